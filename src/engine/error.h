@@ -1,0 +1,41 @@
+// What the program throws when it is used wrongly; every callback runs in a guard that catches and logs it.
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <utility>
+
+struct Error : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
+// A reference that holds nothing was followed.
+struct NothingThere : Error {
+  NothingThere() : Error("a reference holds nothing") {}
+};
+
+// A list was asked for a place that it doesn't have.
+struct OutOfRange : Error {
+  OutOfRange(size_t index, size_t size);
+};
+
+// A map was asked for a key that it doesn't hold.
+struct KeyMissing : Error {
+  explicit KeyMissing(std::string_view key);
+};
+
+// Logs the exception that is being handled, with the place where it happened.
+void ReportFailure(std::string_view where);
+
+// Runs one callback: an error ends it alone, is logged with its place, and false is returned.
+template <class Callback>
+bool Guard(std::string_view where, Callback&& callback) {
+  try {
+    std::forward<Callback>(callback)();
+    return true;
+  } catch (...) {
+    ReportFailure(where);
+    return false;
+  }
+}

@@ -1,0 +1,28 @@
+// The platform's log: four levels, one handler at a time that can be replaced.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+class Object;
+
+enum class LogLevel { Log, Warning, Error, Exception };
+
+// Receives every entry; `context` is the scene object that the entry is about, or nothing.
+using LogHandler = std::function<void(LogLevel, std::string_view text, Object* context)>;
+
+void WriteLog(LogLevel level, std::string_view text, Object* context = nullptr);
+
+// Installs a handler and returns the one that was there. The first one writes to standard error.
+LogHandler ReplaceLogHandler(LogHandler handler);
+
+void LogFeaturePending(std::string_view what, const char* function);
+
+// Stands in an operation that belongs to a neighbour not built yet; says once what is missing.
+#define PENDING(what)                             \
+  do {                                            \
+    static bool told = false;                     \
+    if (!told) LogFeaturePending(what, __func__); \
+    told = true;                                  \
+  } while (false)

@@ -1,0 +1,293 @@
+// One table a class: name -> field or operation. Templates fill fields and bind buttons by it, timed calls, clip events
+// and scripts call through it. A class lists its members once, below its code:
+//
+//   MEMBERS(LoginRoot, Component, m_startButton, m_title, OnStart, Show)
+//
+// Members in the list are public. An overloaded operation is listed with its type: (Log, void(std::string)).
+#pragma once
+
+#include <array>
+#include <cstring>
+#include <span>
+#include <tuple>
+#include <typeinfo>
+
+#include "engine/value.h"
+
+// A pointer to an operation with its type taken off: plain function address, or place in the virtual table.
+struct OperationBits {
+  uintptr_t address;
+  ptrdiff_t adjustment;
+  bool IsVirtual() const { return address & 1; }
+  bool operator==(const OperationBits&) const = default;
+};
+
+// What all operations of one signature share, whatever their class.
+struct Signature {
+  Value (*call)(OperationBits, void* self, std::span<const Value> arguments);
+  // Functions that can stand in an operation's place; each hands its call to the replacement of its own number.
+  std::span<void* const> stand_ins;
+  size_t arguments;
+};
+
+struct FieldType {
+  Value (*read)(const void* field);
+  void (*write)(void* field, const Value& value);
+  const std::type_info* type;
+  // For fields that refer to a scene object or component: what may stand there. Nothing for other fields.
+  const std::type_info* entity;
+  // For lists: the type of an element.
+  const FieldType* element;
+};
+
+struct MemberInfo {
+  const char* name = nullptr;
+  const FieldType* field = nullptr;  // nothing for an operation
+  size_t offset = 0;
+  const Signature* signature = nullptr;  // nothing for a field
+  OperationBits operation{};
+  bool is_static = false;
+};
+
+class ClassInfo {
+ public:
+  ClassInfo(const char* name, const std::type_info& type, const std::type_info* base, Entity* (*make)(),
+            std::span<const MemberInfo> members);
+
+  const char* name() const { return m_name; }
+  const std::type_info& type() const { return m_type; }
+  const ClassInfo* base() const;  // the nearest listed class above
+  bool Is(const std::type_info& type) const;
+  std::span<const MemberInfo> members() const { return m_members; }
+  // A member of this class or of one above it, or nothing.
+  const MemberInfo* Find(std::string_view name) const;
+  // A new component of this class; nothing for a class that can't be made by name.
+  Entity* Make() const { return m_make ? m_make() : nullptr; }
+
+ private:
+  const char* m_name;
+  const std::type_info& m_type;
+  const std::type_info* m_base;
+  Entity* (*m_make)();
+  std::span<const MemberInfo> m_members;
+};
+
+const ClassInfo* FindClass(std::string_view name);
+const ClassInfo* FindClass(const std::type_info& type);
+// The nearest listed class of a living object.
+const ClassInfo* ClassOf(const Entity& entity);
+std::vector<const ClassInfo*> AllClasses();
+
+// The operation as it runs now: itself, or what replaced it. Whoever keeps an operation for later asks at each call.
+OperationBits Current(OperationBits operation);
+
+// Calls an operation by name; throws when the class has none of that name.
+Value Call(Entity& target, std::string_view operation, std::span<const Value> arguments = {});
+
+// A replacement gets the object (nothing for a static operation) and the arguments.
+using Replacement = std::function<Value(void* self, const Values& arguments)>;
+Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments);
+
+namespace members {
+
+struct Any {};
+
+template <class T>
+using Plain = std::remove_cvref_t<T>;
+
+// Reference arguments are read into a value that lives for the length of the call.
+template <class T>
+struct Argument {
+  Argument(const Value& value) : held(Convert<Plain<T>>::From(value)) {}
+  T get() { return static_cast<T>(held); }
+  Plain<T> held;
+};
+
+template <bool kStatic, class Result, class... Arguments>
+struct SignatureOf {
+  static Value Call(OperationBits bits, void* self, std::span<const Value> values) {
+    return CallWith(bits, self, values, std::index_sequence_for<Arguments...>());
+  }
+
+  template <size_t... I>
+  static Value CallWith(OperationBits bits, void* self, std::span<const Value> values, std::index_sequence<I...>) {
+    static const Value nothing;
+    std::tuple<Argument<Arguments>...> arguments(I < values.size() ? values[I] : nothing...);
+    auto run = [&]() -> Result {
+      if constexpr (kStatic) {
+        return reinterpret_cast<Result (*)(Arguments...)>(bits.address)(std::get<I>(arguments).get()...);
+      } else {
+        Result (Any::*operation)(Arguments...);
+        static_assert(sizeof operation == sizeof bits);
+        std::memcpy(&operation, &bits, sizeof bits);
+        return (static_cast<Any*>(self)->*operation)(std::get<I>(arguments).get()...);
+      }
+    };
+    if constexpr (std::is_void_v<Result>) {
+      run();
+      return {};
+    } else {
+      return Convert<Plain<Result>>::To(run());
+    }
+  }
+
+  // A member operation is called like a function whose first argument is the object.
+  template <size_t kNumber>
+  static Result MemberStandIn(void* self, Arguments... arguments) {
+    return Forward(kNumber, self, Values{Convert<Plain<Arguments>>::To(arguments)...});
+  }
+  template <size_t kNumber>
+  static Result StaticStandIn(Arguments... arguments) {
+    return Forward(kNumber, nullptr, Values{Convert<Plain<Arguments>>::To(arguments)...});
+  }
+
+  static Result Forward(size_t number, void* self, Values arguments) {
+    Value result = RunReplacement(*Info(), number, self, std::move(arguments));
+    if constexpr (std::is_reference_v<Result>) {
+      static Plain<Result> kept;  // a replaced operation that gives a reference gives one to its last answer
+      kept = Convert<Plain<Result>>::From(result);
+      return kept;
+    } else if constexpr (!std::is_void_v<Result>) {
+      return Convert<Result>::From(result);
+    }
+  }
+
+  template <size_t... kNumbers>
+  static std::span<void* const> StandIns(std::index_sequence<kNumbers...>) {
+    if constexpr (kStatic) {
+      static void* const places[] = {reinterpret_cast<void*>(&StaticStandIn<kNumbers>)...};
+      return places;
+    } else {
+      static void* const places[] = {reinterpret_cast<void*>(&MemberStandIn<kNumbers>)...};
+      return places;
+    }
+  }
+
+  static const Signature* Info() {
+    // Hooks and click handlers share one signature, so it gets more places.
+    constexpr size_t count = sizeof...(Arguments) == 0 && std::is_void_v<Result> ? 64 : 8;
+    static const Signature info = {&Call, StandIns(std::make_index_sequence<count>()), sizeof...(Arguments)};
+    return &info;
+  }
+};
+
+template <class T>
+struct EntityBehind {
+  static constexpr const std::type_info* type = nullptr;
+};
+template <class T>
+struct EntityBehind<Live<T>> {
+  static constexpr const std::type_info* type = &typeid(T);
+};
+
+template <class T>
+struct ElementOf {
+  static const FieldType* type() { return nullptr; }
+};
+
+template <class T>
+const FieldType* FieldTypeOf() {
+  static const FieldType type = {
+      [](const void* field) -> Value { return Convert<T>::To(*static_cast<const T*>(field)); },
+      [](void* field, const Value& value) {
+        if constexpr (std::is_copy_assignable_v<T>)
+          *static_cast<T*>(field) = Convert<T>::From(value);
+        else
+          throw CannotConvert(typeid(T));
+      },
+      &typeid(T), EntityBehind<T>::type, ElementOf<T>::type()};
+  return &type;
+}
+
+template <class T>
+struct ElementOf<List<T>> {
+  static const FieldType* type() { return FieldTypeOf<T>(); }
+};
+
+template <class Pointer>
+OperationBits Bits(Pointer pointer) {
+  OperationBits bits{};
+  // Hides the address from the compiler: a table that the linker fills in itself would change with every replacement.
+  asm("" : "+m"(pointer));
+  std::memcpy(&bits, &pointer, sizeof pointer);
+  return bits;
+}
+
+template <class Class, class T>
+requires(!std::is_function_v<T>) MemberInfo Describe(const char* name, T Class::*field) {
+  size_t offset = 0;  // which is what a pointer to a field holds
+  static_assert(sizeof field == sizeof offset);
+  std::memcpy(&offset, &field, sizeof field);
+  return {.name = name, .field = FieldTypeOf<T>(), .offset = offset};
+}
+template <class Result, class Class, class... Arguments>
+MemberInfo Describe(const char* name, Result (Class::*operation)(Arguments...)) {
+  return {.name = name, .signature = SignatureOf<false, Result, Arguments...>::Info(), .operation = Bits(operation)};
+}
+template <class Result, class Class, class... Arguments>
+MemberInfo Describe(const char* name, Result (Class::*operation)(Arguments...) const) {
+  return {.name = name, .signature = SignatureOf<false, Result, Arguments...>::Info(), .operation = Bits(operation)};
+}
+template <class Result, class... Arguments>
+MemberInfo Describe(const char* name, Result (*operation)(Arguments...)) {
+  return {.name = name,
+          .signature = SignatureOf<true, Result, Arguments...>::Info(),
+          .operation = Bits(operation),
+          .is_static = true};
+}
+
+// Picks one of several operations of a name by its type.
+template <class Type, class Class>
+auto Pick(Type Class::*operation) {
+  return operation;
+}
+template <class Type>
+auto Pick(Type* operation) {
+  return operation;
+}
+
+template <class Class>
+Entity* Make() {
+  return new Class;
+}
+
+template <class Class, class Base>
+ClassInfo DescribeClass(const char* name, std::span<const MemberInfo> list) {
+  const std::type_info* base = nullptr;
+  if constexpr (!std::is_void_v<Base>) base = &typeid(Base);
+  if constexpr (std::is_base_of_v<Entity, Class> && std::is_default_constructible_v<Class>)
+    return {name, typeid(Class), base, &Make<Class>, list};
+  else
+    return {name, typeid(Class), base, nullptr, list};
+}
+
+}  // namespace members
+
+#define MEMBERS(Class, Base, ...)                                                            \
+  static const std::vector<MemberInfo> Class##_members = {MEMBERS_EACH(Class, __VA_ARGS__)}; \
+  [[maybe_unused]] static const ClassInfo Class##_class = members::DescribeClass<Class, Base>(#Class, Class##_members);
+
+#define MEMBERS_ONE(Class, item) MEMBERS_PICK(MEMBERS_TEST(MEMBERS_PROBE item))(Class, item)
+#define MEMBERS_PROBE(...) ~, 1
+#define MEMBERS_TEST(...) MEMBERS_SECOND(__VA_ARGS__, 0)
+#define MEMBERS_SECOND(first, second, ...) second
+#define MEMBERS_PICK(typed) MEMBERS_JOIN(MEMBERS_NAMED_, typed)
+#define MEMBERS_JOIN(a, b) MEMBERS_JOIN_(a, b)
+#define MEMBERS_JOIN_(a, b) a##b
+#define MEMBERS_NAMED_0(Class, name) members::Describe(#name, &Class::name),
+#define MEMBERS_NAMED_1(Class, item) MEMBERS_TYPED(Class, MEMBERS_STRIP item)
+#define MEMBERS_STRIP(...) __VA_ARGS__
+#define MEMBERS_TYPED(...) MEMBERS_TYPED_(__VA_ARGS__)
+#define MEMBERS_TYPED_(Class, name, ...) members::Describe(#name, members::Pick<__VA_ARGS__>(&Class::name)),
+
+// Walks the list; each level scans four times, enough for some 340 members.
+#define MEMBERS_EACH(Class, ...) __VA_OPT__(MEMBERS_SCAN(MEMBERS_STEP(Class, __VA_ARGS__)))
+#define MEMBERS_STEP(Class, item, ...) \
+  MEMBERS_ONE(Class, item) __VA_OPT__(MEMBERS_AGAIN MEMBERS_PARENS(Class, __VA_ARGS__))
+#define MEMBERS_AGAIN() MEMBERS_STEP
+#define MEMBERS_PARENS ()
+#define MEMBERS_SCAN(...) MEMBERS_SCAN3(MEMBERS_SCAN3(MEMBERS_SCAN3(MEMBERS_SCAN3(__VA_ARGS__))))
+#define MEMBERS_SCAN3(...) MEMBERS_SCAN2(MEMBERS_SCAN2(MEMBERS_SCAN2(MEMBERS_SCAN2(__VA_ARGS__))))
+#define MEMBERS_SCAN2(...) MEMBERS_SCAN1(MEMBERS_SCAN1(MEMBERS_SCAN1(MEMBERS_SCAN1(__VA_ARGS__))))
+#define MEMBERS_SCAN1(...) MEMBERS_SCAN0(MEMBERS_SCAN0(MEMBERS_SCAN0(MEMBERS_SCAN0(__VA_ARGS__))))
+#define MEMBERS_SCAN0(...) __VA_ARGS__

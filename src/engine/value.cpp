@@ -1,0 +1,96 @@
+#include "engine/value.h"
+
+#include <cxxabi.h>
+#include <charconv>
+
+Entity::Entity() : m_mark(new Mark) {}
+
+Entity::~Entity() {
+  m_mark->gone = true;
+  if (--m_mark->count == 0) delete m_mark;
+}
+
+namespace {
+
+std::string ReadableName(const char* mangled) {
+  int status = 0;
+  std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, &status), std::free);
+  return status == 0 ? name.get() : mangled;
+}
+
+// Reads the whole text as a number, blanks around it allowed.
+template <class T>
+bool ReadWhole(std::string_view text, T& number) {
+  while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
+  while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
+  if (!text.empty() && text.front() == '+') text.remove_prefix(1);
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  return error == std::errc() && end == text.data() + text.size() && !text.empty();
+}
+
+}  // namespace
+
+CannotConvert::CannotConvert(const Value& value, std::string_view wanted)
+    : Error("can't read " + value.KindName() + " as " + ReadableName(std::string(wanted).c_str())) {}
+
+CannotConvert::CannotConvert(const std::type_info& type)
+    : Error("a " + ReadableName(type.name()) + " can't cross to templates and scripts") {}
+
+std::string Value::KindName() const {
+  static const char* const names[] = {"nothing",        "a flag",   "a whole number", "a number", "the text",
+                                      "a scene object", "a record", "a row",          "a list",   "a function"};
+  std::string name = names[m_store.index()];
+  if (auto* text = Get<std::string>()) name += " \"" + *text + "\"";
+  return name;
+}
+
+bool Value::ToBool() const {
+  if (auto* flag = Get<bool>()) return *flag;
+  if (auto* number = Get<int64_t>()) return *number != 0;
+  if (auto* text = Get<std::string>()) {
+    if (*text == "true" || *text == "1") return true;
+    if (*text == "false" || *text == "0") return false;
+  }
+  if (IsNothing()) return false;
+  throw CannotConvert(*this, "a flag");
+}
+
+int64_t Value::ToInteger() const {
+  if (auto* number = Get<int64_t>()) return *number;
+  if (auto* number = Get<double>(); number && std::abs(*number) < 9.2e18) return int64_t(*number);
+  if (auto* flag = Get<bool>()) return *flag;
+  int64_t number = 0;
+  if (auto* text = Get<std::string>(); text && ReadWhole(*text, number)) return number;
+  throw CannotConvert(*this, "a whole number");
+}
+
+double Value::ToNumber() const {
+  if (auto* number = Get<double>()) return *number;
+  if (auto* number = Get<int64_t>()) return double(*number);
+  double number = 0;
+  if (auto* text = Get<std::string>(); text && ReadWhole(*text, number)) return number;
+  throw CannotConvert(*this, "a number");
+}
+
+std::string Value::ToText() const {
+  if (auto* text = Get<std::string>()) return *text;
+  if (auto* number = Get<int64_t>()) return std::to_string(*number);
+  if (auto* flag = Get<bool>()) return *flag ? "true" : "false";
+  if (auto* number = Get<double>()) {
+    char buffer[32];
+    return {buffer, std::to_chars(buffer, buffer + sizeof buffer, *number).ptr};
+  }
+  if (IsNothing()) return {};
+  throw CannotConvert(*this, "text");
+}
+
+Entity* Value::ToEntity() const {
+  if (IsNothing()) return nullptr;
+  if (auto* entity = Get<Live<Entity>>()) return entity->get();
+  throw CannotConvert(*this, "a scene object");
+}
+
+const Values& Value::ToList() const {
+  if (auto* list = Get<std::shared_ptr<Values>>()) return **list;
+  throw CannotConvert(*this, "a list");
+}

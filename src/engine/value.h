@@ -1,0 +1,242 @@
+// What crosses between typed code and untyped callers (templates, scripts, animation events): one value of a few kinds.
+// Convert<T> turns a C++ type into such a value and back.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <typeinfo>
+#include <variant>
+#include <vector>
+
+#include "engine/list.h"
+#include "engine/live.h"
+#include "engine/ref.h"
+
+class Value;
+using Values = std::vector<Value>;
+using Function = std::function<Value(const Values&)>;
+
+// A plain struct that belongs to somebody else (a table row); its class's member table tells what is in it.
+struct Pointer {
+  void* address = nullptr;
+  const std::type_info* type = nullptr;
+  bool operator==(const Pointer& other) const { return address == other.address; }
+};
+
+class Value {
+ public:
+  using Store = std::variant<std::monostate, bool, int64_t, double, std::string, Live<Entity>, Ref<Record>, Pointer,
+                             std::shared_ptr<Values>, std::shared_ptr<Function>>;
+
+  Value() = default;
+  Value(bool value) : m_store(value) {}
+  template <std::integral T>
+  Value(T value) : m_store(int64_t(value)) {}
+  Value(double value) : m_store(value) {}
+  Value(std::string value) : m_store(std::move(value)) {}
+  Value(std::string_view value) : m_store(std::string(value)) {}
+  Value(const char* value) : m_store(std::string(value)) {}
+  Value(Entity* value) {
+    if (value) m_store = Live<Entity>(value);
+  }
+  Value(Ref<Record> value) {
+    if (value) m_store = std::move(value);
+  }
+  Value(Pointer value) {
+    if (value.address) m_store = value;
+  }
+  Value(Values value) : m_store(std::make_shared<Values>(std::move(value))) {}
+  Value(Function value) : m_store(std::make_shared<Function>(std::move(value))) {}
+
+  bool IsNothing() const { return m_store.index() == 0; }
+  template <class T>
+  const T* Get() const {
+    return std::get_if<T>(&m_store);
+  }
+  const Store& store() const { return m_store; }
+
+  // These accept numbers, flags and their text forms, and throw for what can't be read as the wanted kind.
+  bool ToBool() const;
+  int64_t ToInteger() const;
+  double ToNumber() const;
+  std::string ToText() const;
+  Entity* ToEntity() const;  // nothing when empty or destroyed
+  const Values& ToList() const;
+  std::string KindName() const;
+
+ private:
+  Store m_store;
+};
+
+struct CannotConvert : Error {
+  CannotConvert(const Value& value, std::string_view wanted);
+  explicit CannotConvert(const std::type_info& type);
+};
+
+// Types that no rule below covers can stand in a member table, but can't cross.
+template <class T, class = void>
+struct Convert {
+  static Value To(const T& value) {
+    if constexpr (std::is_class_v<T>) return Pointer{const_cast<T*>(&value), &typeid(T)};
+    throw CannotConvert(typeid(T));
+  }
+  static T From(const Value& value) {
+    if constexpr (std::is_copy_constructible_v<T> && std::is_class_v<T>)
+      if (auto* pointer = value.Get<Pointer>(); pointer && *pointer->type == typeid(T))
+        return *static_cast<const T*>(pointer->address);
+    throw CannotConvert(typeid(T));
+  }
+};
+
+template <>
+struct Convert<Value> {
+  static const Value& To(const Value& value) { return value; }
+  static const Value& From(const Value& value) { return value; }
+};
+
+template <>
+struct Convert<bool> {
+  static Value To(bool value) { return value; }
+  static bool From(const Value& value) { return value.ToBool(); }
+};
+
+template <class T>
+struct Convert<T, std::enable_if_t<(std::is_integral_v<T> && !std::is_same_v<T, bool>) || std::is_enum_v<T>>> {
+  static Value To(T value) { return int64_t(value); }
+  static T From(const Value& value) { return T(value.ToInteger()); }
+};
+
+template <class T>
+struct Convert<T, std::enable_if_t<std::is_floating_point_v<T>>> {
+  static Value To(T value) { return double(value); }
+  static T From(const Value& value) { return T(value.ToNumber()); }
+};
+
+template <>
+struct Convert<std::string> {
+  static Value To(const std::string& value) { return value; }
+  static std::string From(const Value& value) { return value.ToText(); }
+};
+
+template <>
+struct Convert<std::string_view> {
+  static Value To(std::string_view value) { return value; }
+  // The text lives as long as the value that it is read from.
+  static std::string_view From(const Value& value) {
+    if (auto* text = value.Get<std::string>()) return *text;
+    throw CannotConvert(value, "text");
+  }
+};
+
+template <>
+struct Convert<const char*> {
+  static Value To(const char* value) { return value ? Value(value) : Value(); }
+  static const char* From(const Value& value) {
+    if (auto* text = value.Get<std::string>()) return text->c_str();
+    throw CannotConvert(value, "text");
+  }
+};
+
+template <class T>
+T* CastEntity(const Value& value) {
+  Entity* entity = value.ToEntity();
+  if (!entity) return nullptr;
+  T* wanted = dynamic_cast<T*>(entity);
+  if (!wanted) throw CannotConvert(value, typeid(T).name());
+  return wanted;
+}
+
+template <class T>
+struct Convert<T*, std::enable_if_t<!std::is_same_v<T, const char> && !std::is_function_v<T>>> {
+  static Value To(T* value) {
+    if constexpr (std::is_base_of_v<Entity, T>)
+      return static_cast<Entity*>(const_cast<std::remove_const_t<T>*>(value));
+    else if constexpr (std::is_class_v<T>)
+      return Pointer{const_cast<std::remove_const_t<T>*>(value), &typeid(T)};
+    else
+      throw CannotConvert(typeid(T));
+  }
+  static T* From(const Value& value) {
+    if (value.IsNothing()) return nullptr;
+    if constexpr (std::is_base_of_v<Entity, T>) {
+      return CastEntity<T>(value);
+    } else if constexpr (std::is_class_v<T>) {
+      if (auto* pointer = value.Get<Pointer>(); pointer && *pointer->type == typeid(T))
+        return static_cast<T*>(pointer->address);
+    }
+    throw CannotConvert(value, typeid(T).name());
+  }
+};
+
+template <class T>
+struct Convert<Live<T>> {
+  static Value To(const Live<T>& value) { return static_cast<Entity*>(value.get()); }
+  static Live<T> From(const Value& value) { return CastEntity<T>(value); }
+};
+
+template <class T>
+struct Convert<Ref<T>> {
+  static Value To(const Ref<T>& value) { return Ref<Record>(value); }
+  static Ref<T> From(const Value& value) {
+    if (value.IsNothing()) return nullptr;
+    auto* record = value.Get<Ref<Record>>();
+    if (T* wanted = record ? dynamic_cast<T*>(record->get()) : nullptr) return Ref<T>(wanted);
+    throw CannotConvert(value, typeid(T).name());
+  }
+};
+
+template <class T>
+struct ConvertList {
+  static Value To(const T& list) {
+    Values values;
+    for (const auto& entry : list) values.push_back(Convert<typename T::value_type>::To(entry));
+    return values;
+  }
+  static T From(const Value& value) {
+    T list;
+    for (const Value& entry : value.ToList()) list.push_back(Convert<typename T::value_type>::From(entry));
+    return list;
+  }
+};
+template <class T>
+struct Convert<List<T>> : ConvertList<List<T>> {};
+template <class T>
+struct Convert<std::vector<T>> : ConvertList<std::vector<T>> {};
+
+template <class Result, class... Arguments>
+struct Convert<std::function<Result(Arguments...)>> {
+  using Callback = std::function<Result(Arguments...)>;
+  static Value To(const Callback& callback) {
+    if (!callback) return {};
+    return Function([callback](const Values& values) {
+      return [&]<size_t... I>(std::index_sequence<I...>)->Value {
+        auto argument = [&](size_t i) -> const Value& {
+          static const Value nothing;
+          return i < values.size() ? values[i] : nothing;
+        };
+        (void)argument;
+        if constexpr (std::is_void_v<Result>) {
+          callback(Convert<std::remove_cvref_t<Arguments>>::From(argument(I))...);
+          return {};
+        } else {
+          return Convert<std::remove_cvref_t<Result>>::To(
+              callback(Convert<std::remove_cvref_t<Arguments>>::From(argument(I))...));
+        }
+      }
+      (std::index_sequence_for<Arguments...>());
+    });
+  }
+  static Callback From(const Value& value) {
+    if (value.IsNothing()) return nullptr;
+    auto* function = value.Get<std::shared_ptr<Function>>();
+    if (!function) throw CannotConvert(value, "function");
+    return [function = *function](Arguments... arguments) -> Result {
+      Value result = (*function)(Values{Convert<std::remove_cvref_t<Arguments>>::To(arguments)...});
+      if constexpr (!std::is_void_v<Result>) return Convert<std::remove_cvref_t<Result>>::From(result);
+    };
+  }
+};

@@ -1,0 +1,5 @@
+#include "engine/version.h"
+
+const char* ProgramVersion() {
+  return PROGRAM_VERSION;
+}

@@ -1,0 +1,27 @@
+// A class whose operations the tests replace; its code stands in another file than the tests.
+#pragma once
+
+#include "engine/list.h"
+#include "engine/live.h"
+#include "engine/ref.h"
+
+struct SampleRecord : Record {
+  int number = 0;
+};
+
+class PatchSample : public Entity {
+ public:
+  int Twice(int number);
+  int TwiceFromSameFile(int number);
+  virtual std::string Greet(const std::string& name) const;
+  void Fail();
+  static int Sum(int a, int b);
+  int Sum(int a) const;
+
+  int m_number = 3;
+  List<int> m_numbers;
+  Ref<SampleRecord> m_record;
+  Live<PatchSample> m_friend;
+};
+
+class PatchSampleBelow : public PatchSample {};

@@ -1,0 +1,10 @@
+#!/usr/bin/env bash
+# Sets the machine up, configures once and builds the named targets. BUILD names another folder than build/.
+set -euo pipefail
+cd "$(dirname "$0")/.."
+tools/setup.sh
+build=${BUILD:-build}
+# Precompiled headers stay cacheable when their own time stamps don't count.
+export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+[ -f "$build/build.ninja" ] || cmake -S . -B "$build" -G Ninja >"/dev/null"
+cmake --build "$build" --target "$@"
