@@ -23,9 +23,7 @@ void WriteLog(LogLevel level, std::string_view text, Object* context) {
   if (CurrentHandler()) CurrentHandler()(level, text, context);
 }
 
-LogHandler ReplaceLogHandler(LogHandler handler) {
-  return std::exchange(CurrentHandler(), std::move(handler));
-}
+LogHandler ReplaceLogHandler(LogHandler handler) { return std::exchange(CurrentHandler(), std::move(handler)); }
 
 void LogFeaturePending(std::string_view what, const char* function) {
   WriteLog(LogLevel::Log, std::string("not built yet: ") + std::string(what) + " (" + function + ")");

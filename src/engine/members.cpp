@@ -26,9 +26,7 @@ ClassInfo::ClassInfo(const char* name, const std::type_info& type, const std::ty
   Classes().by_type[type] = this;
 }
 
-const ClassInfo* ClassInfo::base() const {
-  return m_base ? FindClass(*m_base) : nullptr;
-}
+const ClassInfo* ClassInfo::base() const { return m_base ? FindClass(*m_base) : nullptr; }
 
 bool ClassInfo::Is(const std::type_info& type) const {
   for (const ClassInfo* info = this; info; info = info->base())
@@ -53,9 +51,7 @@ const ClassInfo* FindClass(const std::type_info& type) {
   return place == Classes().by_type.end() ? nullptr : place->second;
 }
 
-const ClassInfo* ClassOf(const Entity& entity) {
-  return FindClass(typeid(entity));
-}
+const ClassInfo* ClassOf(const Entity& entity) { return FindClass(typeid(entity)); }
 
 std::vector<const ClassInfo*> AllClasses() {
   std::vector<const ClassInfo*> all;

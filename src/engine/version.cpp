@@ -1,5 +1,3 @@
 #include "engine/version.h"
 
-const char* ProgramVersion() {
-  return PROGRAM_VERSION;
-}
+const char* ProgramVersion() { return PROGRAM_VERSION; }

@@ -2,24 +2,12 @@
 
 #include "engine/members.h"
 
-int PatchSample::Twice(int number) {
-  return 2 * number;
-}
-int PatchSample::TwiceFromSameFile(int number) {
-  return Twice(number);
-}
-std::string PatchSample::Greet(const std::string& name) const {
-  return "hello " + name;
-}
-void PatchSample::Fail() {
-  throw Error("failed on purpose");
-}
-int PatchSample::Sum(int a, int b) {
-  return a + b;
-}
-int PatchSample::Sum(int a) const {
-  return a + m_number;
-}
+int PatchSample::Twice(int number) { return 2 * number; }
+int PatchSample::TwiceFromSameFile(int number) { return Twice(number); }
+std::string PatchSample::Greet(const std::string& name) const { return "hello " + name; }
+void PatchSample::Fail() { throw Error("failed on purpose"); }
+int PatchSample::Sum(int a, int b) { return a + b; }
+int PatchSample::Sum(int a) const { return a + m_number; }
 
 MEMBERS(PatchSample, void, Twice, TwiceFromSameFile, Greet, Fail, (Sum, int(int, int)), m_number, m_numbers, m_record,
         m_friend)
