@@ -12,12 +12,6 @@ Entity::~Entity() {
 
 namespace {
 
-std::string ReadableName(const char* mangled) {
-  int status = 0;
-  std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, &status), std::free);
-  return status == 0 ? name.get() : mangled;
-}
-
 // Reads the whole text as a number, blanks around it allowed.
 template <class T>
 bool ReadWhole(std::string_view text, T& number) {
@@ -30,11 +24,17 @@ bool ReadWhole(std::string_view text, T& number) {
 
 }  // namespace
 
+std::string TypeName(const std::type_info& type) {
+  int status = 0;
+  std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
+  return status == 0 ? name.get() : type.name();
+}
+
 CannotConvert::CannotConvert(const Value& value, std::string_view wanted)
-    : Error("can't read " + value.KindName() + " as " + ReadableName(std::string(wanted).c_str())) {}
+    : Error("can't read " + value.KindName() + " as " + std::string(wanted)) {}
 
 CannotConvert::CannotConvert(const std::type_info& type)
-    : Error("a " + ReadableName(type.name()) + " can't cross to templates and scripts") {}
+    : Error("a " + TypeName(type) + " can't cross to templates and scripts") {}
 
 std::string Value::KindName() const {
   static const char* const names[] = {"nothing",        "a flag",   "a whole number", "a number", "the text",
@@ -93,4 +93,19 @@ Entity* Value::ToEntity() const {
 const Values& Value::ToList() const {
   if (auto* list = Get<std::shared_ptr<Values>>()) return **list;
   throw CannotConvert(*this, "a list");
+}
+
+void Value::ToNumbers(float* numbers, size_t count) const {
+  Values parts;
+  if (auto* text = Get<std::string>()) {
+    for (size_t start = 0; (start = text->find_first_not_of(" ,", start)) != text->npos;) {
+      size_t end = std::min(text->find_first_of(" ,", start), text->size());
+      parts.push_back(text->substr(start, end - start));
+      start = end;
+    }
+  } else {
+    parts = ToList();
+  }
+  if (parts.size() != count) throw CannotConvert(*this, std::to_string(count) + " numbers");
+  for (size_t i = 0; i < count; ++i) numbers[i] = float(parts[i].ToNumber());
 }

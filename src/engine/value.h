@@ -14,6 +14,7 @@
 
 #include "engine/list.h"
 #include "engine/live.h"
+#include "engine/math.h"
 #include "engine/ref.h"
 
 class Value;
@@ -66,11 +67,16 @@ class Value {
   std::string ToText() const;
   Entity* ToEntity() const;  // nothing when empty or destroyed
   const Values& ToList() const;
+  // `count` numbers from a list or from text with blanks or commas between them.
+  void ToNumbers(float* numbers, size_t count) const;
   std::string KindName() const;
 
  private:
   Store m_store;
 };
+
+// The name of a type as it stands in the code, namespace included.
+std::string TypeName(const std::type_info& type);
 
 struct CannotConvert : Error {
   CannotConvert(const Value& value, std::string_view wanted);
@@ -141,12 +147,34 @@ struct Convert<const char*> {
   }
 };
 
+// Points and colours cross as lists of their numbers.
+template <class T, size_t kCount>
+struct ConvertNumbers {
+  static Value To(const T& value) {
+    auto* numbers = reinterpret_cast<const float*>(&value);
+    return Values(numbers, numbers + kCount);
+  }
+  static T From(const Value& value) {
+    T read;
+    value.ToNumbers(reinterpret_cast<float*>(&read), kCount);
+    return read;
+  }
+};
+template <>
+struct Convert<Vector2> : ConvertNumbers<Vector2, 2> {};
+template <>
+struct Convert<Vector3> : ConvertNumbers<Vector3, 3> {};
+template <>
+struct Convert<Quaternion> : ConvertNumbers<Quaternion, 4> {};
+template <>
+struct Convert<Color> : ConvertNumbers<Color, 4> {};
+
 template <class T>
 T* CastEntity(const Value& value) {
   Entity* entity = value.ToEntity();
   if (!entity) return nullptr;
   T* wanted = dynamic_cast<T*>(entity);
-  if (!wanted) throw CannotConvert(value, typeid(T).name());
+  if (!wanted) throw CannotConvert(value, TypeName(typeid(T)));
   return wanted;
 }
 
@@ -168,7 +196,7 @@ struct Convert<T*, std::enable_if_t<!std::is_same_v<T, const char> && !std::is_f
       if (auto* pointer = value.Get<Pointer>(); pointer && *pointer->type == typeid(T))
         return static_cast<T*>(pointer->address);
     }
-    throw CannotConvert(value, typeid(T).name());
+    throw CannotConvert(value, TypeName(typeid(T)));
   }
 };
 
@@ -185,7 +213,7 @@ struct Convert<Ref<T>> {
     if (value.IsNothing()) return nullptr;
     auto* record = value.Get<Ref<Record>>();
     if (T* wanted = record ? dynamic_cast<T*>(record->get()) : nullptr) return Ref<T>(wanted);
-    throw CannotConvert(value, typeid(T).name());
+    throw CannotConvert(value, TypeName(typeid(T)));
   }
 };
 

@@ -1,0 +1,79 @@
+// What gives an object its behaviour. Hooks run in a guard each: a failure ends that one call.
+#pragma once
+
+#include <string_view>
+
+#include "engine/members.h"
+#include "engine/object.h"
+#include "engine/routine.h"
+
+class Component : public Entity {
+ public:
+  Object* object() const { return m_object; }
+  const std::string& name() const { return m_object->name(); }
+
+  bool IsEnabled() const { return m_enabled; }
+  void SetEnabled(bool enabled);
+  bool IsActiveAndEnabled() const { return m_enabled && m_object && m_object->IsActive(); }
+
+  template <class T>
+  T* Get() const {
+    return m_object->Get<T>();
+  }
+
+  // Runs an operation later, in seconds of game time; 0 is the next frame. It runs while the object is inactive too and
+  // dies with the component. Asking twice runs it twice.
+  template <class T>
+  void Invoke(void (T::*operation)(), float seconds, float repeat_every = 0) {
+    AddTimedCall(members::Bits(operation), *members::SignatureOf<false, void>::Info(), seconds, repeat_every);
+  }
+  void Invoke(std::string_view operation, float seconds, float repeat_every = 0);
+  template <class T>
+  void CancelInvoke(void (T::*operation)()) {
+    CancelTimedCalls(members::Bits(operation));
+  }
+  void CancelInvoke(std::string_view operation);
+  void CancelInvoke();  // all of this component
+  template <class T>
+  bool IsInvoking(void (T::*operation)()) const {
+    return HasTimedCall(members::Bits(operation));
+  }
+  bool IsInvoking(std::string_view operation) const;
+  bool IsInvoking() const;
+
+  // Starts a routine that belongs to this component: it ends when the object becomes inactive or is destroyed.
+  RoutineHandle StartRoutine(Routine routine);
+  void StopRoutines();
+
+  // Hooks, in the order in which they come.
+  virtual void Awake();       // once, when the object first becomes active
+  virtual void OnEnable();    // each time the component starts to count
+  virtual void Start();       // once, before the first Update
+  virtual void Update();      // each frame
+  virtual void LateUpdate();  // each frame, after motion and layout
+  virtual void OnDisable();
+  virtual void OnDestroy();  // only after Awake; other objects may be gone already
+  // Lower numbers run first; equal ones in order of creation. Fixed for a class.
+  virtual int Order() const;
+
+ private:
+  friend class Object;
+  friend class World;
+  friend void Destroy(Object*);
+  friend void Destroy(Component*);
+
+  void AddTimedCall(OperationBits operation, const Signature& signature, float seconds, float repeat_every);
+  void CancelTimedCalls(OperationBits operation);
+  bool HasTimedCall(OperationBits operation) const;
+  void Refresh();  // brings the hooks in line with the flags
+  void RunHook(const char* name, void (Component::*hook)());
+
+  Object* m_object = nullptr;
+  uint64_t m_number = 0;  // order of creation
+  int m_order = 0;
+  bool m_enabled = true;
+  bool m_awake = false;
+  bool m_started = false;
+  bool m_live = false;                                // OnEnable has run and OnDisable not yet
+  int m_update_place = -1, m_late_update_place = -1;  // in the World's lists
+};

@@ -1,0 +1,58 @@
+// What can be seen in the interface: texts and pictures. Changes go through the setters, which do nothing when nothing
+// changes and otherwise mark the object for layout.
+#pragma once
+
+#include "engine/component.h"
+
+class Material;
+class Sprite;
+
+class Graphic : public Component {
+ public:
+  const Color& color() const { return m_color; }
+  void SetColor(Color color);
+  void SetAlpha(float alpha);
+  const Ref<Material>& material() const { return m_material; }
+  void SetMaterial(Ref<Material> material);
+
+  // The size that the content wants when it may be `width` wide (0: as wide as it likes); nothing by nothing where it
+  // has no wish.
+  virtual Vector2 PreferredSize(float width) const;
+
+  bool m_takesPointer = true;
+  Color m_color;
+  Ref<Material> m_material;
+};
+
+enum class TextAlign { Left, Center, Right };
+
+class Text : public Graphic {
+ public:
+  const std::string& text() const { return m_text; }
+  void SetText(std::string_view text);
+  float size() const { return m_size; }
+  void SetSize(float size);
+  Vector2 PreferredSize(float width) const override;
+
+  std::string m_text;
+  float m_size = 32;  // in units of the reference resolution
+  TextAlign m_align = TextAlign::Left;
+  bool m_rich = true;   // reads colour and size tags; off for what players typed
+  bool m_wraps = true;  // over the width of the rectangle
+  bool m_bold = false;
+  Color m_outline{0, 0, 0, 0};
+};
+
+class Image : public Graphic {
+ public:
+  const Ref<Sprite>& sprite() const { return m_sprite; }
+  void SetSprite(Ref<Sprite> sprite);
+  float fill() const { return m_fill; }
+  void SetFill(float fill);
+  Vector2 PreferredSize(float width) const override;  // the sprite's own size
+
+  Ref<Sprite> m_sprite;
+  float m_fill = 1;  // 0 to 1, along m_fillVertical or across
+  bool m_fillVertical = false;
+  bool m_keepsAspect = false;
+};

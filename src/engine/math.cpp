@@ -1,0 +1,30 @@
+#include "engine/math.h"
+
+namespace {
+
+constexpr float kDegree = std::numbers::pi_v<float> / 180;
+
+Quaternion About(Vector3 axis, float degrees) {
+  float half = degrees * kDegree / 2;
+  return {axis.x * std::sin(half), axis.y * std::sin(half), axis.z * std::sin(half), std::cos(half)};
+}
+
+float Positive(float radians) {
+  float degrees = std::fmod(radians / kDegree, 360.0f);
+  if (std::abs(degrees) < 1e-4f || std::abs(std::abs(degrees) - 360) < 1e-4f) return 0;
+  return degrees < 0 ? degrees + 360 : degrees;
+}
+
+}  // namespace
+
+Quaternion Quaternion::FromAngles(Vector3 degrees) {
+  return About({0, 1, 0}, degrees.y) * About({1, 0, 0}, degrees.x) * About({0, 0, 1}, degrees.z);
+}
+
+Vector3 Quaternion::Angles() const {
+  float sine = 2 * (w * x - y * z);
+  if (std::abs(sine) > 0.99999f)  // looking straight up or down: the turn about y takes all that is left
+    return {Positive(std::copysign(90 * kDegree, sine)), Positive(2 * std::atan2(y, w)), 0};
+  return {Positive(std::asin(sine)), Positive(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y))),
+          Positive(std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)))};
+}

@@ -1,0 +1,267 @@
+#include "engine/object.h"
+
+#include "engine/world.h"
+
+namespace {
+
+// Where the anchors' point for the pivot lies, measured from the parent's pivot.
+Vector2 AnchorPoint(const RectPlace& rect, const Object* parent) {
+  if (!parent || !parent->HasRect()) return {};
+  Vector2 anchor = rect.anchor_min + (rect.anchor_max - rect.anchor_min) * rect.pivot;
+  return (anchor - parent->rect().pivot) * parent->Size();
+}
+
+Vector3 Divide(Vector3 a, Vector3 b) {
+  auto part = [](float a, float b) { return b == 0 ? 0 : a / b; };
+  return {part(a.x, b.x), part(a.y, b.y), part(a.z, b.z)};
+}
+
+}  // namespace
+
+Object* Object::Make(std::string_view name, Object* parent) {
+  auto* object = new Object(name);
+  object->m_parent = parent;
+  object->Siblings().push_back(object);
+  object->m_active = !parent || (parent->m_active && !parent->m_held);
+  object->MarkChanged();
+  return object;
+}
+
+Object::~Object() {
+  for (Component* component : m_components) delete component;
+  for (Object* child : m_children) delete child;
+}
+
+void Object::SetActive(bool active) {
+  if (m_active_self == active) return;
+  m_active_self = active;
+  UpdateActive();
+  MarkChanged();
+}
+
+void Object::UpdateActive() {
+  std::vector<Component*> changed;
+  auto update = [&](auto& self, Object& object) -> void {
+    bool above = object.m_parent ? object.m_parent->m_active : true;
+    bool active = above && object.m_active_self && !object.m_held && !object.IsDestroyed();
+    if (active == object.m_active) return;
+    object.m_active = active;
+    changed.insert(changed.end(), object.m_components.begin(), object.m_components.end());
+    for (Object* child : object.m_children) self(self, *child);
+  };
+  bool was_active = m_active;
+  update(update, *this);
+  if (was_active && !m_active)
+    for (Component* component : changed) World::Current().StopRoutinesOf(component);
+  World::Refresh(std::move(changed));
+}
+
+std::vector<Object*>& Object::Siblings() const { return m_parent ? m_parent->m_children : World::Current().m_roots; }
+
+void Object::Detach() {
+  std::erase(Siblings(), this);
+  if (m_parent) m_parent->MarkChanged();
+}
+
+Object* Object::Child(size_t index) const {
+  if (index >= m_children.size()) throw OutOfRange(index, m_children.size());
+  return m_children[index];
+}
+
+void Object::SetParent(Object* parent, bool keep_world) {
+  if (parent == m_parent) return;
+  if (parent && (parent->IsBelow(this) || parent->IsDestroyed()))
+    throw Error("an object can't stand below itself or below what is destroyed");
+  Vector3 position = Position(), scale = WorldScale();
+  Quaternion rotation = Rotation();
+  Detach();
+  m_parent = parent;
+  Siblings().push_back(this);
+  if (parent) m_kept = false;
+  if (keep_world) {
+    SetPosition(position);
+    SetRotation(rotation);
+    SetLocalScale(parent ? Divide(scale, parent->WorldScale()) : scale);
+  }
+  UpdateActive();
+  MarkChanged();
+}
+
+size_t Object::SiblingIndex() const {
+  auto& siblings = Siblings();
+  return size_t(std::ranges::find(siblings, this) - siblings.begin());
+}
+
+void Object::SetSiblingIndex(size_t index) {
+  auto& siblings = Siblings();
+  std::erase(siblings, this);
+  siblings.insert(siblings.begin() + ptrdiff_t(std::min(index, siblings.size())), this);
+  if (m_parent) m_parent->MarkChanged();
+}
+
+void Object::SetAsLastSibling() { SetSiblingIndex(Siblings().size()); }
+
+bool Object::IsBelow(const Object* other) const {
+  for (const Object* object = this; object; object = object->m_parent)
+    if (object == other) return true;
+  return false;
+}
+
+Object* Object::FindChild(std::string_view path) const {
+  size_t slash = path.find('/');
+  for (Object* child : m_children)
+    if (child->m_name == path.substr(0, slash)) {
+      if (slash == path.npos) return child;
+      if (Object* found = child->FindChild(path.substr(slash + 1))) return found;
+    }
+  return nullptr;
+}
+
+Object* Object::FindBelow(std::string_view name) const {
+  for (Object* child : m_children) {
+    if (child->m_name == name) return child;
+    if (Object* found = child->FindBelow(name)) return found;
+  }
+  return nullptr;
+}
+
+void Object::DestroyChildren() {
+  for (Object* child : std::vector(m_children)) Destroy(child);
+}
+
+Component* Object::AddNamed(std::string_view class_name) {
+  const ClassInfo* info = FindClass(class_name);
+  std::unique_ptr<Entity> made(info ? info->Make() : nullptr);
+  auto* component = dynamic_cast<Component*>(made.get());
+  if (!component) throw Error("no component class is named " + std::string(class_name));
+  made.release();
+  return AddComponent(std::unique_ptr<Component>(component));
+}
+
+Component* Object::AddComponent(std::unique_ptr<Component> owned) {
+  if (IsDestroyed()) throw NothingThere();
+  Component* component = owned.release();
+  m_components.push_back(component);
+  component->m_object = this;
+  component->m_number = ++World::Current().m_numbers;
+  component->m_order = component->Order();
+  component->Refresh();
+  return component;
+}
+
+Vector3 Object::LocalPosition() const {
+  if (!m_rect) return m_position;
+  return Vector3(AnchorPoint(*m_rect, m_parent) + m_rect->position, m_position.z);
+}
+
+void Object::SetLocalPosition(Vector3 position) {
+  if (position == LocalPosition()) return;
+  m_position = position;
+  if (m_rect) m_rect->position = position.xy() - AnchorPoint(*m_rect, m_parent);
+  MarkChanged();
+}
+
+void Object::SetLocalRotation(Quaternion rotation) {
+  if (rotation == m_rotation) return;
+  m_rotation = rotation;
+  MarkChanged();
+}
+
+void Object::SetLocalScale(Vector3 scale) {
+  if (scale == m_scale) return;
+  m_scale = scale;
+  MarkChanged();
+}
+
+Vector3 Object::ToWorld(Vector3 local) const {
+  Vector3 point = LocalPosition() + m_rotation * (m_scale * local);
+  return m_parent ? m_parent->ToWorld(point) : point;
+}
+
+Vector3 Object::ToLocal(Vector3 world) const {
+  Vector3 point = m_parent ? m_parent->ToLocal(world) : world;
+  return Divide(m_rotation.Inverse() * (point - LocalPosition()), m_scale);
+}
+
+Vector3 Object::Position() const { return ToWorld({}); }
+void Object::SetPosition(Vector3 position) { SetLocalPosition(m_parent ? m_parent->ToLocal(position) : position); }
+Quaternion Object::Rotation() const { return m_parent ? m_parent->Rotation() * m_rotation : m_rotation; }
+void Object::SetRotation(Quaternion rotation) {
+  SetLocalRotation(m_parent ? m_parent->Rotation().Inverse() * rotation : rotation);
+}
+Vector3 Object::WorldScale() const { return m_parent ? m_parent->WorldScale() * m_scale : m_scale; }
+
+const RectPlace& Object::rect() const {
+  if (!m_rect) throw Error(m_name + " has no rectangle");
+  return *m_rect;
+}
+
+void Object::SetRect(const RectPlace& rect) {
+  if (m_rect && *m_rect == rect) return;
+  if (m_rect)
+    *m_rect = rect;
+  else
+    m_rect = std::make_unique<RectPlace>(rect);
+  MarkChanged();
+}
+
+void Object::SetAnchoredPosition(Vector2 position) {
+  RectPlace changed = rect();
+  changed.position = position;
+  SetRect(changed);
+}
+
+Vector2 Object::Size() const {
+  if (!m_rect) return {};
+  if (m_rect->anchor_min == m_rect->anchor_max || !m_parent) return m_rect->size_delta;
+  return m_rect->size_delta + (m_rect->anchor_max - m_rect->anchor_min) * m_parent->Size();
+}
+
+void Object::SetSize(Vector2 size) {
+  RectPlace changed = rect();
+  changed.size_delta += size - Size();
+  SetRect(changed);
+}
+
+void Object::KeepAcrossScenes() {
+  SetParent(nullptr, true);
+  m_kept = true;
+}
+
+void Object::MarkChanged() {
+  if (m_changed) return;
+  m_changed = true;
+  World::Current().m_changed.push_back(this);
+}
+
+void Destroy(Object* object) {
+  if (!object || object->IsDestroyed()) return;
+  World& world = World::Current();
+  object->Detach();
+  auto mark = [&](auto& self, Object& object) -> void {
+    object.MarkDestroyed();
+    for (Component* component : object.m_components) {
+      world.m_updates.Remove(component);
+      world.m_late_updates.Remove(component);
+      component->MarkDestroyed();
+    }
+    for (Object* child : object.m_children) self(self, *child);
+  };
+  mark(mark, *object);
+  world.m_destroyed_objects.push_back(object);
+}
+
+void Destroy(Component* component) {
+  if (!component || component->IsDestroyed()) return;
+  World& world = World::Current();
+  std::erase(component->m_object->m_components, component);
+  world.m_updates.Remove(component);
+  world.m_late_updates.Remove(component);
+  component->MarkDestroyed();
+  world.m_destroyed_components.push_back(component);
+}
+
+MEMBERS(Object, void, name, SetName, tag, SetTag, layer, SetLayer, IsActiveSelf, IsActive, SetActive, parent, SetParent,
+        ChildCount, Child, SiblingIndex, SetSiblingIndex, SetAsLastSibling, FindChild, FindBelow, DestroyChildren,
+        LocalPosition, SetLocalPosition, LocalAngles, SetLocalAngles, LocalScale, SetLocalScale, Position, SetPosition,
+        AnchoredPosition, SetAnchoredPosition, Size, SetSize, AddNamed)

@@ -1,0 +1,171 @@
+// The scene: a tree of named objects that carry components. Everything runs on the game thread, in a World.
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/live.h"
+#include "engine/math.h"
+
+class Component;
+class World;
+
+// The place of an interface object within its parent's rectangle.
+struct RectPlace {
+  Vector2 anchor_min{0.5f, 0.5f}, anchor_max{0.5f, 0.5f};  // fractions of the parent's size
+  Vector2 pivot{0.5f, 0.5f};                               // fraction of the own size
+  Vector2 position;                                        // of the pivot, measured from the anchors
+  Vector2 size_delta{100, 100};                            // the size beyond what the anchors span
+  bool operator==(const RectPlace&) const = default;
+};
+
+class Object final : public Entity {
+ public:
+  // A new object, empty and active, at the end of the parent's children (of the scene where there is no parent).
+  static Object* Make(std::string_view name, Object* parent = nullptr);
+  ~Object() override;
+
+  const std::string& name() const { return m_name; }
+  void SetName(std::string_view name) { m_name = name; }
+  const std::string& tag() const { return m_tag; }
+  void SetTag(std::string_view tag) { m_tag = tag; }
+  int layer() const { return m_layer; }
+  void SetLayer(int layer) { m_layer = layer; }
+
+  // The own flag, and whether the object counts as active with all its parents.
+  bool IsActiveSelf() const { return m_active_self; }
+  bool IsActive() const { return m_active; }
+  void SetActive(bool active);
+
+  Object* parent() const { return m_parent; }
+  // Keeps the local placement or, with keep_world, the place in the world. No parent: a root of the scene.
+  void SetParent(Object* parent, bool keep_world = false);
+  std::span<Object* const> children() const { return m_children; }
+  size_t ChildCount() const { return m_children.size(); }
+  Object* Child(size_t index) const;
+  size_t SiblingIndex() const;
+  void SetSiblingIndex(size_t index);
+  void SetAsLastSibling();
+  bool IsBelow(const Object* other) const;  // below it or the same
+
+  Object* FindChild(std::string_view path) const;  // a direct child by name, or "A/B/C"; nothing when missing
+  Object* FindBelow(std::string_view name) const;  // depth first, inactive ones included, itself not
+  void DestroyChildren();
+
+  // Components.
+  template <class T>
+  T* Add() {
+    return static_cast<T*>(AddComponent(std::make_unique<T>()));
+  }
+  Component* AddNamed(std::string_view class_name);  // throws when no such component class is listed
+  template <class T>
+  T* Get() const {
+    for (Component* component : m_components)
+      if (auto* wanted = dynamic_cast<T*>(component)) return wanted;
+    return nullptr;
+  }
+  template <class T>
+  T* GetOrAdd() {
+    T* component = Get<T>();
+    return component ? component : Add<T>();
+  }
+  template <class T>
+  T* FindAbove() const {  // on the object or the nearest above
+    for (const Object* object = this; object; object = object->m_parent)
+      if (T* component = object->Get<T>()) return component;
+    return nullptr;
+  }
+  template <class T>
+  T* FirstBelow(bool with_inactive = true) const {  // on the object or below, depth first
+    std::vector<T*> found;
+    Collect(found, with_inactive, true);
+    return found.empty() ? nullptr : found[0];
+  }
+  template <class T>
+  std::vector<T*> AllBelow(bool with_inactive = true) const {
+    std::vector<T*> found;
+    Collect(found, with_inactive, false);
+    return found;
+  }
+  std::span<Component* const> components() const { return m_components; }
+
+  // Placement. An object with a rectangle is placed by its anchors; its local position follows from them.
+  Vector3 LocalPosition() const;
+  void SetLocalPosition(Vector3 position);
+  Quaternion LocalRotation() const { return m_rotation; }
+  void SetLocalRotation(Quaternion rotation);
+  Vector3 LocalAngles() const { return m_rotation.Angles(); }
+  void SetLocalAngles(Vector3 degrees) { SetLocalRotation(Quaternion::FromAngles(degrees)); }
+  Vector3 LocalScale() const { return m_scale; }
+  void SetLocalScale(Vector3 scale);
+  Vector3 Position() const;
+  void SetPosition(Vector3 position);
+  Quaternion Rotation() const;
+  void SetRotation(Quaternion rotation);
+  Vector3 WorldScale() const;
+  Vector3 ToWorld(Vector3 local) const;
+  Vector3 ToLocal(Vector3 world) const;
+
+  bool HasRect() const { return m_rect != nullptr; }
+  const RectPlace& rect() const;  // throws for an object without one
+  void SetRect(const RectPlace& rect);
+  Vector2 AnchoredPosition() const { return rect().position; }
+  void SetAnchoredPosition(Vector2 position);
+  Vector2 Size() const;  // nothing by nothing without a rectangle
+  // Changes size_delta so that the object gets this size within its parent as that is now.
+  void SetSize(Vector2 size);
+
+  // Survives scene changes. Only roots can; a child is taken out of its parent.
+  void KeepAcrossScenes();
+  bool IsKept() const { return m_kept; }
+
+  // Told when a change may move or resize what is drawn; layout listens (see World::TakeChangedObjects).
+  void MarkChanged();
+
+ private:
+  friend class World;
+  friend class Component;
+  friend void Destroy(Object*);
+  friend void Destroy(Component*);
+
+  explicit Object(std::string_view name) : m_name(name) {}
+  Component* AddComponent(std::unique_ptr<Component> component);
+  template <class T>
+  void Collect(std::vector<T*>& found, bool with_inactive, bool first_only) const {
+    if (!with_inactive && !m_active) return;
+    for (Component* component : m_components)
+      if (auto* wanted = dynamic_cast<T*>(component)) {
+        found.push_back(wanted);
+        if (first_only) return;
+      }
+    for (Object* child : m_children) {
+      child->Collect(found, with_inactive, first_only);
+      if (first_only && !found.empty()) return;
+    }
+  }
+  std::vector<Object*>& Siblings() const;
+  void Detach();
+  void UpdateActive();
+
+  std::string m_name, m_tag;
+  Object* m_parent = nullptr;
+  std::vector<Object*> m_children;
+  std::vector<Component*> m_components;
+  Vector3 m_position, m_scale{1, 1, 1};
+  Quaternion m_rotation;
+  std::unique_ptr<RectPlace> m_rect;
+  int m_layer = 0;
+  bool m_active_self = true;
+  bool m_active = false;
+  bool m_held = false;  // being built: nothing below wakes yet
+  bool m_kept = false;
+  bool m_changed = false;
+};
+
+// Counts at once for whoever asks; hooks run and memory goes at the end of the frame. Nothing and what is already
+// destroyed are accepted.
+void Destroy(Object* object);
+void Destroy(Component* component);
