@@ -1,0 +1,28 @@
+// The base of managers and screens: a component that registers itself when it wakes and is found through its class.
+// It never creates an object. A manager calls SetInstance(this, false) in Awake; a second one is refused with a log
+// line.
+#pragma once
+
+#include "engine/component.h"
+
+void LogSecondInstance(const std::type_info& type);
+
+template <class T>
+class SingletonSmart : public Component {
+ public:
+  // The registered object, or nothing.
+  static T* Instance() { return Slot(); }
+  static bool IsNull() { return !Slot(); }
+  static void SetInstance(T* object, bool force_change) {
+    if (!force_change && !IsNull())
+      LogSecondInstance(typeid(T));
+    else
+      Slot() = object;
+  }
+
+ private:
+  static Live<T>& Slot() {
+    static Live<T> slot;  // reads as nothing once the object is destroyed
+    return slot;
+  }
+};
