@@ -1,7 +1,8 @@
 #include "engine/value.h"
 
 #include <cxxabi.h>
-#include <charconv>
+
+#include "engine/text.h"
 
 Entity::Entity() : m_mark(new Mark) {}
 
@@ -9,20 +10,6 @@ Entity::~Entity() {
   m_mark->gone = true;
   if (--m_mark->count == 0) delete m_mark;
 }
-
-namespace {
-
-// Reads the whole text as a number, blanks around it allowed.
-template <class T>
-bool ReadWhole(std::string_view text, T& number) {
-  while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
-  while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
-  if (!text.empty() && text.front() == '+') text.remove_prefix(1);
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc() && end == text.data() + text.size() && !text.empty();
-}
-
-}  // namespace
 
 std::string TypeName(const std::type_info& type) {
   int status = 0;
@@ -59,16 +46,16 @@ int64_t Value::ToInteger() const {
   if (auto* number = Get<int64_t>()) return *number;
   if (auto* number = Get<double>(); number && std::abs(*number) < 9.2e18) return int64_t(*number);
   if (auto* flag = Get<bool>()) return *flag;
-  int64_t number = 0;
-  if (auto* text = Get<std::string>(); text && ReadWhole(*text, number)) return number;
+  if (auto* text = Get<std::string>())
+    if (auto number = ReadNumber<int64_t>(*text)) return *number;
   throw CannotConvert(*this, "a whole number");
 }
 
 double Value::ToNumber() const {
   if (auto* number = Get<double>()) return *number;
   if (auto* number = Get<int64_t>()) return double(*number);
-  double number = 0;
-  if (auto* text = Get<std::string>(); text && ReadWhole(*text, number)) return number;
+  if (auto* text = Get<std::string>())
+    if (auto number = ReadNumber<double>(*text)) return *number;
   throw CannotConvert(*this, "a number");
 }
 

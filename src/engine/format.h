@@ -1,0 +1,49 @@
+// Fills texts that come from tables and code: Format("{0} of {1:F2}", won, rate). It never fails on data: a place that
+// no argument or form fits is written as it stands.
+//
+// Forms for numbers: D2 (at least two digits), F1 (one decimal), N0 (thousands parted), P0 (percent), 00, 0.00,
+// #,##0.#. Forms for dates: yyyy-MM-dd HH:mm:ss and its parts. Without a form a number has as many decimals as it
+// needs.
+#pragma once
+
+#include <concepts>
+#include <initializer_list>
+#include <span>
+#include <string>
+#include <string_view>
+#include <variant>
+
+#include "engine/date_time.h"
+
+class FormatArgument {
+ public:
+  template <std::signed_integral T>
+  FormatArgument(T value) : store(int64_t(value)) {}
+  template <std::unsigned_integral T>
+  FormatArgument(T value) : store(uint64_t(value)) {}
+  FormatArgument(bool value) : store(std::string_view(value ? "True" : "False")) {}
+  FormatArgument(char) = delete;  // a number or a letter? say which
+  FormatArgument(float value) : store(value) {}
+  FormatArgument(double value) : store(value) {}
+  FormatArgument(std::string_view value) : store(value) {}
+  FormatArgument(const std::string& value) : store(std::string_view(value)) {}
+  FormatArgument(const char* value) : store(std::string_view(value ? value : "")) {}
+  FormatArgument(DateTime value) : store(value) {}
+
+  std::variant<int64_t, uint64_t, float, double, std::string_view, DateTime> store;
+};
+
+// One number, text or date in a form.
+std::string ToText(const FormatArgument& value, std::string_view form = {});
+
+std::string FormatAll(std::string_view pattern, std::span<const FormatArgument> arguments);
+
+template <class... Arguments>
+std::string Format(std::string_view pattern, const Arguments&... arguments) {
+  if constexpr (sizeof...(Arguments) == 0) {
+    return FormatAll(pattern, {});
+  } else {
+    const FormatArgument all[] = {arguments...};
+    return FormatAll(pattern, all);
+  }
+}

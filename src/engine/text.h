@@ -1,0 +1,46 @@
+// Texts are UTF-8. A rule that counts 16-bit units counts with CountUnits, one that counts what a reader sees as single
+// characters with CountCharacters. A byte that is no UTF-8 counts as one character.
+#pragma once
+
+#include <charconv>
+#include <concepts>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/list.h"
+
+size_t CountUnits(std::string_view text);
+size_t CountCharacters(std::string_view text);
+
+// The piece from `start` on, at most `count` long, as far as the text reaches. A character of two units whose halves a
+// cut would part goes with its second half.
+std::string CutUnits(std::string_view text, size_t start, size_t count = std::string::npos);
+std::string CutCharacters(std::string_view text, size_t start, size_t count = std::string::npos);
+
+// Takes the first character off `rest`, which must not be empty.
+char32_t TakeCharacter(std::string_view& rest);
+void AppendCharacter(std::string& text, char32_t character);
+
+// All pieces, empty ones included: a text without the separator is one piece.
+List<std::string> Split(std::string_view text, std::string_view separator);
+// Without the listed characters at both ends.
+std::string Trim(std::string_view text, std::string_view characters = " \t\r\n");
+std::string Replace(std::string text, std::string_view what, std::string_view with);
+// Changes the letters A to Z alone.
+std::string LowerCase(std::string_view text);
+// Resolves backslash sequences: \n \r \t \\ \" \uXXXX and the like. One with an unknown letter stays as it stands.
+std::string Unescape(std::string_view text);
+
+// The number that the whole text writes in decimal, blanks around it and a plus sign allowed; else nothing.
+template <class T>
+requires(std::integral<T> || std::floating_point<T>) std::optional<T> ReadNumber(std::string_view text) {
+  size_t first = text.find_first_not_of(" \t\r\n");
+  if (first == std::string_view::npos) return {};
+  text = text.substr(first, text.find_last_not_of(" \t\r\n") + 1 - first);
+  if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
+  T number{};
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) return {};
+  return number;
+}
