@@ -1,8 +1,12 @@
 #include "engine/log.h"
 
 #include <cstdio>
+#include <filesystem>
+#include <fstream>
 
+#include "engine/date_time.h"
 #include "engine/error.h"
+#include "engine/files.h"
 
 namespace {
 
@@ -13,17 +17,50 @@ void WriteToStandardError(LogLevel level, std::string_view text, Object*) {
 }
 
 LogHandler& CurrentHandler() {
-  static LogHandler handler = WriteToStandardError;
+  static LogHandler& handler = *new LogHandler(WriteToStandardError);  // still there for what ends last
   return handler;
 }
+
+class LogFile {
+ public:
+  explicit LogFile(size_t limit) : m_path(LogFolder() + "/log.txt"), m_limit(limit) {
+    std::error_code ignored;
+    std::filesystem::create_directories(LogFolder(), ignored);
+    Open();
+  }
+  std::string path() const { return m_file ? m_path : ""; }
+
+  void Write(LogLevel level, std::string_view text) {
+    m_file << DateTime::Now().Format() << ' ' << kLevelNames[int(level)] << ": " << text << std::endl;
+    if (size_t(m_file.tellp()) < m_limit) return;
+    std::rename(m_path.c_str(), (m_path + ".old").c_str());
+    Open();
+  }
+
+ private:
+  void Open() { m_file = std::ofstream(m_path, std::ios::app); }
+
+  std::string m_path;
+  std::ofstream m_file;
+  size_t m_limit;
+};
+
+LogFile* log_file = nullptr;
 
 }  // namespace
 
 void WriteLog(LogLevel level, std::string_view text, Object* context) {
+  if (log_file) log_file->Write(level, text);
   if (CurrentHandler()) CurrentHandler()(level, text, context);
 }
 
 LogHandler ReplaceLogHandler(LogHandler handler) { return std::exchange(CurrentHandler(), std::move(handler)); }
+
+std::string StartLogFile(size_t limit) {
+  delete log_file;
+  log_file = new LogFile(limit);
+  return log_file->path();
+}
 
 void LogFeaturePending(std::string_view what, const char* function) {
   WriteLog(LogLevel::Log, std::string("not built yet: ") + std::string(what) + " (" + function + ")");

@@ -17,6 +17,11 @@ void WriteLog(LogLevel level, std::string_view text, Object* context = nullptr);
 // Installs a handler and returns the one that was there. The first one writes to standard error.
 LogHandler ReplaceLogHandler(LogHandler handler);
 
+// From here on every entry also goes into a file, whatever the handler does with it; answers the file's path, or
+// nothing when it can't be written. A file that reaches the limit, in bytes, becomes the old one, and the old one
+// before it goes.
+std::string StartLogFile(size_t limit = 1 << 20);
+
 void LogFeaturePending(std::string_view what, const char* function);
 
 // Stands in an operation that belongs to a neighbour not built yet; says once what is missing.

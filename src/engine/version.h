@@ -1,3 +1,4 @@
 #pragma once
 
+const char* ProgramName();
 const char* ProgramVersion();

@@ -1,0 +1,25 @@
+// Where the program's files lie on this device, and reading and writing them whole. The folders follow the XDG rules,
+// so XDG_DATA_HOME, XDG_CONFIG_HOME and XDG_STATE_HOME move them.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/error.h"
+
+struct FileError : Error {
+  using Error::Error;
+};
+
+std::string DataFolder();      // downloads and records; may be emptied at any time
+std::string SettingsFolder();  // what must outlive that
+std::string LogFolder();
+// What ships with the program: the folder that CONTENT_FOLDER names, else content/ beside the program, one above it or
+// in the working directory.
+std::string ContentFolder();
+
+// The bytes of a file; nothing when it can't be read.
+std::optional<std::string> ReadFile(const std::string& path);
+// Leaves the old file or the new one, never a mixture, whatever happens meanwhile. Makes the folder when it is missing.
+void WriteFile(const std::string& path, std::string_view bytes);
