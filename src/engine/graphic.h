@@ -25,6 +25,7 @@ class Graphic : public Component {
 };
 
 enum class TextAlign { Left, Center, Right };
+enum class VerticalAlign { Top, Middle, Bottom };
 
 class Text : public Graphic {
  public:
@@ -35,14 +36,16 @@ class Text : public Graphic {
   Vector2 PreferredSize(float width) const override;
 
   std::string m_text;
-  float m_size = 32;  // in units of the reference resolution
+  float m_size = 32;  // in units of the reference resolution; shown times Style::TextFactor()
   TextAlign m_align = TextAlign::Left;
+  VerticalAlign m_verticalAlign = VerticalAlign::Middle;
   bool m_rich = true;   // reads colour and size tags; off for what players typed
   bool m_wraps = true;  // over the width of the rectangle
   bool m_bold = false;
   Color m_outline{0, 0, 0, 0};
 };
 
+// A picture, or without a sprite a plain area in its colour.
 class Image : public Graphic {
  public:
   const Ref<Sprite>& sprite() const { return m_sprite; }
@@ -55,4 +58,7 @@ class Image : public Graphic {
   float m_fill = 1;  // 0 to 1, along m_fillVertical or across
   bool m_fillVertical = false;
   bool m_keepsAspect = false;
+  float m_radius = 0;  // of round corners
+  float m_border = 0;  // width of the frame, inside the rectangle
+  Color m_borderColor;
 };
