@@ -1,7 +1,7 @@
 #include "foundation/singleton_smart.h"
 
-#include "engine/log.h"
+#include "foundation/debug_output.h"
 
 void LogSecondInstance(const std::type_info& type) {
-  WriteLog(LogLevel::Log, "SetInstance of " + TypeName(type) + " count > 1");
+  DebugOutput::Log("SetInstance of " + TypeName(type) + " count > 1");
 }

@@ -10,8 +10,8 @@ void LogSecondInstance(const std::type_info& type);
 template <class T>
 class SingletonSmart : public Component {
  public:
-  // The registered object, or nothing.
-  static T* Instance() { return Slot(); }
+  // The registered object, or nothing; to follow nothing throws.
+  static const Live<T>& Instance() { return Slot(); }
   static bool IsNull() { return !Slot(); }
   static void SetInstance(T* object, bool force_change) {
     if (!force_change && !IsNull())
