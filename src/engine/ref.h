@@ -23,6 +23,7 @@ class Record {
   mutable uint32_t m_count = 0;
 };
 
+// The type may be incomplete where a Ref is only held, copied or compared: headers get by with a forward declaration.
 template <class T>
 class Ref {
  public:
@@ -34,36 +35,36 @@ class Ref {
   Ref(const Ref& other) : m_record(other.m_record) { Hold(); }
   Ref(Ref&& other) noexcept : m_record(std::exchange(other.m_record, nullptr)) {}
   template <class U>
-  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : m_record(other.get()) { Hold(); }
+  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(other.get()) {}
   ~Ref() { Release(); }
   Ref& operator=(Ref other) noexcept {
     std::swap(m_record, other.m_record);
     return *this;
   }
 
-  T* get() const { return m_record; }
+  T* get() const { return static_cast<T*>(const_cast<Record*>(m_record)); }
   T& operator*() const { return *Checked(); }
   T* operator->() const { return Checked(); }
   explicit operator bool() const { return m_record != nullptr; }
   template <class U>
   bool operator==(const Ref<U>& other) const {
-    return m_record == other.get();
+    return get() == other.get();
   }
   bool operator==(std::nullptr_t) const { return m_record == nullptr; }
 
  private:
   T* Checked() const {
     if (!m_record) throw NothingThere();
-    return m_record;
+    return get();
   }
   void Hold() const {
-    if (m_record) ++static_cast<const Record*>(m_record)->m_count;
+    if (m_record) ++m_record->m_count;
   }
   void Release() {
-    if (m_record && --static_cast<const Record*>(m_record)->m_count == 0) delete static_cast<const Record*>(m_record);
+    if (m_record && --m_record->m_count == 0) delete m_record;
   }
 
-  T* m_record = nullptr;
+  const Record* m_record = nullptr;
 };
 
 template <class T, class... Arguments>

@@ -1,0 +1,41 @@
+#include "net/protocol/packets.h"
+
+#include <gtest/gtest.h>
+
+#include "net/protocol/chat.h"
+#include "net/protocol/login.h"
+#include "net/protocol/schema.h"
+#include "net/protocol/social.h"
+
+using namespace Protocol;
+
+TEST(Packets, EveryMessageFindsItsEnvelope) {
+  const EnumerationInfo& ids = Describe(PacketId());
+  size_t carried = 0;
+  for (uint32_t i = 0; i < ids.count; ++i) {
+    const PacketId id = PacketId(ids.values[i].number);
+    const PacketInfo info = FindPacket(id);
+    if (!info.field || id == PID_BATTLE_MESSAGE || id == PID_SOCIAL_MESSAGE) continue;
+    ++carried;
+    Ref<Message> message(info.field->message->make());
+    const Payload payload = Unwrap(*Wrap(id, message));
+    EXPECT_EQ(payload.id, id);
+    EXPECT_EQ(payload.message, message) << NameOf(id);
+  }
+  EXPECT_EQ(carried, 617u);
+}
+
+TEST(Packets, EnvelopesNameTheirMessage) {
+  auto social = Wrap(PID_RECOMMEND_FRIEND_REQ, New<RecommendFriendReq>());
+  EXPECT_EQ(social->packet_id, PID_SOCIAL_MESSAGE);
+  EXPECT_EQ(social->social_message->protocolId, PID_RECOMMEND_FRIEND_REQ);
+  EXPECT_TRUE(social->social_message->recommend_friend_req);
+
+  auto chat = Wrap(PID_CHANNEL_CHAT_REQ, New<ChannelChatReq>());
+  EXPECT_EQ(chat->packet_id, PID_CHANNEL_CHAT_REQ);
+  EXPECT_TRUE(chat->chat_server_msg->channel_chat_req);
+
+  EXPECT_EQ(Wrap(PID_BALANCE_INFO_REQ)->packet_id, PID_BALANCE_INFO_REQ);
+  EXPECT_THROW(Wrap(PID_TIME_REQ, New<TimeRes>()), Error);
+  EXPECT_THROW(Wrap(PID_BALANCE_INFO_REQ, New<TimeRes>()), Error);
+}

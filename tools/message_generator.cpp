@@ -1,0 +1,236 @@
+// Writes the C++ side of the schema: message_generator SCHEMA_FOLDER OUTPUT_FOLDER
+// For each .proto file a header with its enumerations and messages as plain structs and a source with the tables that
+// the codec reads; for all of them forward.h and messages.cpp. A file whose text stays the same isn't touched.
+#include <google/protobuf/compiler/importer.h>
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/unknown_field_set.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <set>
+#include <sstream>
+
+using namespace google::protobuf;
+using std::string;
+
+namespace {
+
+// Numbers of the options that options.proto declares.
+constexpr int kPacketId = 50001;
+constexpr int kSecret = 50002;
+
+[[noreturn]] void Fail(const string& text) {
+  std::cerr << "message_generator: " << text << "\n";
+  std::exit(1);
+}
+
+class ErrorPrinter : public compiler::MultiFileErrorCollector {
+  void AddError(const string& file, int line, int column, const string& text) override {
+    std::cerr << file << ":" << line + 1 << ":" << column + 1 << ": " << text << "\n";
+  }
+};
+
+uint64_t Option(const FieldDescriptor& field, int number) {
+  const UnknownFieldSet& options = field.options().unknown_fields();
+  for (int i = 0; i < options.field_count(); ++i)
+    if (options.field(i).number() == number) return options.field(i).varint();
+  return 0;
+}
+
+struct Type {
+  const char* kind;
+  string cpp;
+};
+
+// Texts and byte strings whose absence the codec must know are `Text`.
+Type TypeOf(const FieldDescriptor& field) {
+  switch (field.type()) {
+    case FieldDescriptor::TYPE_INT32:
+      return {"Int32", "int32_t"};
+    case FieldDescriptor::TYPE_UINT32:
+      return {"Uint32", "uint32_t"};
+    case FieldDescriptor::TYPE_INT64:
+      return {"Int64", "int64_t"};
+    case FieldDescriptor::TYPE_UINT64:
+      return {"Uint64", "uint64_t"};
+    case FieldDescriptor::TYPE_BOOL:
+      if (field.is_repeated()) Fail(field.full_name() + ": lists of flags are not supported");
+      return {"Bool", "bool"};
+    case FieldDescriptor::TYPE_ENUM:
+      return {"Enumeration", field.enum_type()->name()};
+    case FieldDescriptor::TYPE_STRING:
+      return {"Text", field.is_required() ? "Text" : "std::string"};
+    case FieldDescriptor::TYPE_BYTES:
+      if (field.is_repeated()) Fail(field.full_name() + ": lists of byte strings are not supported");
+      return {"Bytes", "Text"};
+    case FieldDescriptor::TYPE_MESSAGE:
+      return {"Message", "Ref<" + field.message_type()->name() + ">"};
+    default:
+      Fail(field.full_name() + ": the protocol has no fields of type " + field.type_name());
+  }
+}
+
+std::vector<const FieldDescriptor*> FieldsByTag(const Descriptor& message) {
+  std::vector<const FieldDescriptor*> fields;
+  for (int i = 0; i < message.field_count(); ++i) fields.push_back(message.field(i));
+  std::sort(fields.begin(), fields.end(), [](auto* a, auto* b) { return a->number() < b->number(); });
+  return fields;
+}
+
+// Fields keep their names; one that C++ reserves gets a line behind it: friend_.
+string NameOf(const FieldDescriptor& field) {
+  static const std::set<string> reserved = {"case",   "class",    "default",  "delete",  "explicit", "export",
+                                            "friend", "new",      "operator", "private", "public",   "register",
+                                            "switch", "template", "this",     "union",   "using",    "virtual"};
+  return field.name() + (reserved.count(field.name()) ? "_" : "");
+}
+
+int Initial(const FieldDescriptor& field) {
+  return field.has_default_value() ? field.default_value_enum()->number() : 0;
+}
+
+string Include(const FileDescriptor& file) {
+  return "#include \"net/protocol/" + std::filesystem::path(file.name()).stem().string() + ".h\"\n";
+}
+
+string Header(const FileDescriptor& file) {
+  std::ostringstream out;
+  out << "// Made from " << file.name() << ".\n#pragma once\n\n#include \"net/protocol/forward.h\"\n"
+      << "#include \"net/protocol/message.h\"\n";
+  for (int i = 0; i < file.public_dependency_count(); ++i) out << Include(*file.public_dependency(i));
+  out << "\nnamespace Protocol {\n";
+  for (int i = 0; i < file.enum_type_count(); ++i) {
+    const EnumDescriptor& type = *file.enum_type(i);
+    out << "\nenum " << type.name() << " : int32_t {\n";
+    for (int v = 0; v < type.value_count(); ++v)
+      out << "  " << type.value(v)->name() << " = " << type.value(v)->number() << ",\n";
+    out << "};\nconst EnumerationInfo& Describe(" << type.name() << ");\n";
+  }
+  for (int i = 0; i < file.message_type_count(); ++i) {
+    const Descriptor& message = *file.message_type(i);
+    out << "\nstruct " << message.name() << " : Message {\n";
+    for (int f = 0; f < message.field_count(); ++f) {
+      const FieldDescriptor& field = *message.field(f);
+      string type = TypeOf(field).cpp;
+      if (field.is_repeated())
+        out << "  List<" << type << "> " << NameOf(field) << ";\n";
+      else if (field.type() == FieldDescriptor::TYPE_ENUM)
+        out << "  " << type << " " << NameOf(field) << " = " << type << "(" << Initial(field) << ");\n";
+      else
+        out << "  " << type << " " << NameOf(field) << (field.cpp_type() < FieldDescriptor::CPPTYPE_STRING ? "{}" : "")
+            << ";\n";
+    }
+    out << "  const MessageInfo& Info() const override;\n};\n";
+  }
+  out << "\n}  // namespace Protocol\n";
+  return out.str();
+}
+
+void WriteEnumeration(std::ostream& out, const EnumDescriptor& type) {
+  std::vector<const EnumValueDescriptor*> values;
+  for (int v = 0; v < type.value_count(); ++v) values.push_back(type.value(v));
+  std::sort(values.begin(), values.end(), [](auto* a, auto* b) { return a->number() < b->number(); });
+  out << "\nstatic const EnumerationInfo::Value k" << type.name() << "[] = {\n";
+  for (auto* value : values) out << "    {" << value->number() << ", \"" << value->name() << "\"},\n";
+  out << "};\nconstinit const EnumerationInfo tables::" << type.name() << " = {\"" << type.full_name() << "\", k"
+      << type.name() << ", " << values.size() << "};\nconst EnumerationInfo& Describe(" << type.name()
+      << ") { return tables::" << type.name() << "; }\n";
+}
+
+void WriteMessage(std::ostream& out, const Descriptor& message) {
+  const string& name = message.name();
+  auto fields = FieldsByTag(message);
+  if (!fields.empty()) {
+    out << "\nstatic const FieldInfo k" << name << "[] = {\n";
+    std::vector<size_t> places(fields.back()->number() + 1);
+    for (size_t i = 0; i < fields.size(); ++i) {
+      const FieldDescriptor& field = *fields[i];
+      places[field.number()] = i + 1;
+      string message_table = field.message_type() ? "&tables::" + field.message_type()->name() : "nullptr";
+      string enumeration_table = field.enum_type() ? "&tables::" + field.enum_type()->name() : "nullptr";
+      const char* label = field.is_repeated() ? "Repeated" : field.is_required() ? "Required" : "Optional";
+      out << "    {\"" << field.name() << "\", " << message_table << ", " << enumeration_table << ", "
+          << (field.enum_type() ? Initial(field) : 0) << ", " << field.number() << ", offsetof(" << name << ", "
+          << NameOf(field) << "), " << Option(field, kPacketId) << ", Kind::" << TypeOf(field).kind
+          << ", Label::" << label << ", " << (Option(field, kSecret) ? "true" : "false") << "},\n";
+    }
+    out << "};\nstatic const uint16_t k" << name << "Places[] = {";
+    for (size_t place : places) out << place << ",";
+    out << "};";
+  }
+  out << "\nconstinit const MessageInfo tables::" << name << " = {\"" << name << "\", "
+      << (fields.empty() ? "{}, {}" : "k" + name + ", k" + name + "Places") << ", sizeof(Protocol::" << name
+      << "), []() -> Message* { return new Protocol::" << name << "; }};\nconst MessageInfo& " << name
+      << "::Info() const { return tables::" << name << "; }\n";
+}
+
+string Source(const FileDescriptor& file) {
+  std::ostringstream out;
+  out << "// Made from " << file.name() << ".\n"
+      << Include(file) << "\n#include <cstddef>\n\n#include \"net/protocol/tables.h\"\n\n"
+      << "// Messages have a base with virtual operations, for which offsetof is promised by our compilers only.\n"
+      << "#pragma GCC diagnostic ignored \"-Winvalid-offsetof\"\n\nnamespace Protocol {\n";
+  for (int i = 0; i < file.enum_type_count(); ++i) WriteEnumeration(out, *file.enum_type(i));
+  for (int i = 0; i < file.message_type_count(); ++i) WriteMessage(out, *file.message_type(i));
+  out << "\n}  // namespace Protocol\n";
+  return out.str();
+}
+
+void WriteIfChanged(const std::filesystem::path& path, const string& text) {
+  std::ifstream old(path, std::ios::binary);
+  if (old && string(std::istreambuf_iterator<char>(old), {}) == text) return;
+  std::ofstream out(path, std::ios::binary);
+  out << text;
+  if (!out.flush()) Fail("can't write " + path.string());
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  if (count != 3) Fail("wants the folder of the schema and the folder to write to");
+  std::filesystem::path schema = arguments[1], output = arguments[2];
+
+  compiler::DiskSourceTree tree;
+  tree.MapPath("", schema.string());
+  tree.MapPath("", PROTOBUF_INCLUDE);
+  ErrorPrinter errors;
+  compiler::Importer importer(&tree, &errors);
+
+  std::set<string> messages, enumerations;
+  std::set<std::filesystem::path> files;
+  for (const auto& entry : std::filesystem::directory_iterator(schema))
+    if (entry.path().extension() == ".proto") files.insert(entry.path().filename());
+  for (const auto& name : files) {
+    const FileDescriptor* file = importer.Import(name.string());
+    if (!file) return 1;
+    for (int i = 0; i < file->message_type_count(); ++i) messages.insert(file->message_type(i)->name());
+    for (int i = 0; i < file->enum_type_count(); ++i) enumerations.insert(file->enum_type(i)->name());
+    WriteIfChanged(output / name.stem().concat(".h"), Header(*file));
+    WriteIfChanged(output / name.stem().concat(".cpp"), Source(*file));
+  }
+
+  std::ostringstream forward, tables, all;
+  forward << "// The names of all messages and enumerations, for headers that only mention them.\n#pragma once\n\n"
+          << "#include <cstdint>\n\nnamespace Protocol {\n\n";
+  tables << "// The tables of all messages and enumerations, for the tables that refer to them.\n#pragma once\n\n"
+         << "#include \"net/protocol/schema.h\"\n\nnamespace Protocol::tables {\n\n";
+  all << "#include \"net/protocol/tables.h\"\n\nnamespace Protocol {\n\n"
+      << "std::span<const MessageInfo* const> AllMessages() {\n  static const MessageInfo* const all[] = {\n";
+  for (const string& name : enumerations) {
+    forward << "enum " << name << " : int32_t;\n";
+    tables << "extern const EnumerationInfo " << name << ";\n";
+  }
+  for (const string& name : messages) {
+    forward << "struct " << name << ";\n";
+    tables << "extern const MessageInfo " << name << ";\n";
+    all << "      &tables::" << name << ",\n";
+  }
+  forward << "\n}  // namespace Protocol\n";
+  tables << "\n}  // namespace Protocol::tables\n";
+  all << "  };\n  return all;\n}\n\n}  // namespace Protocol\n";
+  WriteIfChanged(output / "forward.h", forward.str());
+  WriteIfChanged(output / "tables.h", tables.str());
+  WriteIfChanged(output / "messages.cpp", all.str());
+}
