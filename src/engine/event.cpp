@@ -2,46 +2,62 @@
 
 #include "engine/members.h"
 
-struct EventBase::Store {
-  std::vector<BoundCall> bound;
-  std::vector<std::pair<int, Listener>> listeners;
-  int last = 0;
-};
-
-EventBase::EventBase() = default;
-EventBase::~EventBase() = default;
+EventBase::Store& EventBase::Made() {
+  if (!m_store) m_store = New<Store>();
+  return *m_store;
+}
 
 void EventBase::Bind(BoundCall call) {
-  if (!m_store) m_store = std::make_unique<Store>();
-  m_store->bound.push_back(std::move(call));
+  if (call.operation->signature->arguments > (call.takes_new_value ? ValueCount() : call.arguments.size()))
+    throw Error(std::string(call.operation->name) + " wants more values than it would get");
+  Made().bound.push_back(std::move(call));
 }
 
 std::span<const BoundCall> EventBase::bound() const {
   return m_store ? std::span<const BoundCall>(m_store->bound) : std::span<const BoundCall>();
 }
 
-int EventBase::AddListener(Listener listener) {
-  if (!m_store) m_store = std::make_unique<Store>();
-  m_store->listeners.emplace_back(++m_store->last, std::move(listener));
-  return m_store->last;
+int EventBase::AddListener(const Entity* owner, Ref<Listener> listener) {
+  auto& listeners = Made().listeners;
+  // Before it grows, the list lets go of those whose owners have ended.
+  if (listeners.size() == listeners.capacity()) RemoveWhere([](auto&) { return false; });
+  listener->number = ++m_store->last;
+  listener->has_owner = owner != nullptr;
+  listener->owner = owner;
+  listeners.push_back(listener);
+  return listener->number;
 }
 
-void EventBase::Remove(int listener) {
-  if (m_store) std::erase_if(m_store->listeners, [&](auto& entry) { return entry.first == listener; });
+void EventBase::RemoveWhere(const std::function<bool(const Listener&)>& condition) {
+  if (!m_store) return;
+  std::erase_if(m_store->listeners, [&](auto& listener) {
+    if (!listener->Counts() || condition(*listener)) listener->removed = true;
+    return listener->removed;
+  });
+}
+
+void EventBase::Remove(int number) {
+  RemoveWhere([&](const Listener& listener) { return listener.number == number; });
+}
+
+void EventBase::RemoveOf(const Entity* owner) {
+  RemoveWhere([&](const Listener& listener) { return listener.has_owner && listener.owner.get() == owner; });
 }
 
 void EventBase::RemoveAll() {
-  if (m_store) m_store->listeners.clear();
+  RemoveWhere([](auto&) { return true; });
 }
 
-void EventBase::Tell(const Values& values, const std::function<void(const void*)>& call) const {
-  // Copies, since what is called may add and remove others.
-  for (const BoundCall& bound : std::vector(m_store->bound))
-    if (Entity* target = bound.target)
-      Guard(bound.operation->name, [&] {
-        bound.operation->signature->call(Current(bound.operation->operation), target,
-                                         bound.takes_new_value ? values : bound.arguments);
+void EventBase::Tell(const std::function<Values()>& values, const std::function<void(const Listener&)>& call) const {
+  if (!m_store) return;
+  auto bound = m_store->bound;
+  auto listeners = m_store->listeners;
+  for (const BoundCall& one : bound)
+    if (Entity* target = one.target)
+      Guard(one.operation->name, [&] {
+        one.operation->signature->call(Current(one.operation->operation), target,
+                                       one.takes_new_value ? values() : one.arguments);
       });
-  for (auto& [number, listener] : std::vector(m_store->listeners))
-    Guard("a listener", [&, &listener = listener] { call(listener.get()); });
+  for (auto& listener : listeners)
+    if (listener->Counts()) Guard("a listener", [&] { call(*listener); });
 }

@@ -1,14 +1,14 @@
 // What a control tells when it is used, as a field of a component:
 //
 //   Event<> m_click;  Event<float> m_change;
-//   m_click.Add([this] { OnClose(); });
-//   m_click();                            // tells it: first the calls bound in a template, then the listeners
+//   m_click.Add(this, [this] { OnClose(); });  // goes with its owner; without one it stays until it is removed
+//   m_click();                                 // tells it: first the calls bound in a template, then the listeners
 //
-// Each listener runs in its own guard. One that is added while the event is told is called from the next time on.
+// Each runs in its own guard. While they run, listeners may come and go and the event itself may end: one that is
+// removed is no longer called, one that is added is called from the next time on.
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <span>
 #include <vector>
 
@@ -27,24 +27,40 @@ struct BoundCall {
 
 class EventBase {
  public:
-  EventBase();
-  ~EventBase();
+  EventBase() = default;
   EventBase(const EventBase&) = delete;
+  virtual ~EventBase() = default;
 
-  void Bind(BoundCall call);
+  void Bind(BoundCall call);  // throws when the operation wants more values than it would get
   std::span<const BoundCall> bound() const;
+  virtual size_t ValueCount() const = 0;
+  // For scripts: the listener gets the event's values untyped.
+  virtual int AddUntyped(const Entity* owner, Function listener) = 0;
+
   void Remove(int listener);
+  void RemoveOf(const Entity* owner);
   void RemoveAll();  // the listeners; calls bound in the template stay
 
  protected:
-  using Listener = std::shared_ptr<const void>;
-  int AddListener(Listener listener);
-  void Tell(const Values& values, const std::function<void(const void*)>& call) const;
-  bool IsEmpty() const { return !m_store; }
+  struct Listener : Record {
+    int number = 0;
+    bool has_owner = false;
+    bool removed = false;
+    Live<const Entity> owner;
+    bool Counts() const { return !removed && (!has_owner || owner); }
+  };
+  int AddListener(const Entity* owner, Ref<Listener> listener);
+  void Tell(const std::function<Values()>& values, const std::function<void(const Listener&)>& call) const;
 
  private:
-  struct Store;
-  std::unique_ptr<Store> m_store;
+  struct Store : Record {
+    std::vector<BoundCall> bound;
+    std::vector<Ref<Listener>> listeners;
+    int last = 0;
+  };
+  Store& Made();
+  void RemoveWhere(const std::function<bool(const Listener&)>& condition);
+  Ref<Store> m_store;  // made for the first listener
 };
 
 template <class... Arguments>
@@ -53,9 +69,26 @@ class Event : public EventBase {
   using Callback = std::function<void(Arguments...)>;
 
   // Gives the number by which the listener can be removed.
-  int Add(Callback callback) { return AddListener(std::make_shared<const Callback>(std::move(callback))); }
-  void operator()(Arguments... arguments) const {
-    if (IsEmpty()) return;
-    Tell({Value(arguments)...}, [&](const void* listener) { (*static_cast<const Callback*>(listener))(arguments...); });
+  int Add(const Entity* owner, Callback callback) {
+    auto listener = New<Typed>();
+    listener->callback = std::move(callback);
+    return AddListener(owner, listener);
   }
+  int Add(Callback callback) { return Add(nullptr, std::move(callback)); }
+  int AddUntyped(const Entity* owner, Function listener) override {
+    return Add(owner, [listener = std::move(listener)](Arguments... arguments) {
+      listener(Values{Convert<std::remove_cvref_t<Arguments>>::To(arguments)...});
+    });
+  }
+  size_t ValueCount() const override { return sizeof...(Arguments); }
+
+  void operator()(Arguments... arguments) const {
+    Tell([&] { return Values{Convert<std::remove_cvref_t<Arguments>>::To(arguments)...}; },
+         [&](const Listener& listener) { static_cast<const Typed&>(listener).callback(arguments...); });
+  }
+
+ private:
+  struct Typed : Listener {
+    Callback callback;
+  };
 };
