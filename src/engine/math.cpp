@@ -28,3 +28,14 @@ Vector3 Quaternion::Angles() const {
   return {Positive(std::asin(sine)), Positive(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y))),
           Positive(std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)))};
 }
+
+Matrix operator*(const Matrix& a, const Matrix& b) {
+  Matrix product;
+  for (int row = 0; row < 4; ++row)
+    for (int column = 0; column < 4; ++column) {
+      float sum = 0;
+      for (int i = 0; i < 4; ++i) sum += a.rows[row][i] * b.rows[i][column];
+      product.rows[row][column] = sum;
+    }
+  return product;
+}

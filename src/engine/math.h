@@ -75,3 +75,10 @@ struct Color {
 inline Color Lerp(Color a, Color b, float t) {
   return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
 }
+
+// A placement, a view or a projection: rows times column vectors, as shaders get it.
+struct Matrix {
+  float rows[4][4] = {{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}};
+  bool operator==(const Matrix&) const = default;
+};
+Matrix operator*(const Matrix& a, const Matrix& b);

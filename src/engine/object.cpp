@@ -183,6 +183,12 @@ Vector3 Object::ToLocal(Vector3 world) const {
   return Divide(m_rotation.Inverse() * (point - LocalPosition()), m_scale);
 }
 
+Matrix Object::LocalToWorld() const {
+  Vector3 origin = ToWorld({});
+  Vector3 x = ToWorld({1, 0, 0}) - origin, y = ToWorld({0, 1, 0}) - origin, z = ToWorld({0, 0, 1}) - origin;
+  return {{{x.x, y.x, z.x, origin.x}, {x.y, y.y, z.y, origin.y}, {x.z, y.z, z.z, origin.z}, {0, 0, 0, 1}}};
+}
+
 Vector3 Object::Position() const { return ToWorld({}); }
 void Object::SetPosition(Vector3 position) { SetLocalPosition(m_parent ? m_parent->ToLocal(position) : position); }
 Quaternion Object::Rotation() const { return m_parent ? m_parent->Rotation() * m_rotation : m_rotation; }

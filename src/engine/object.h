@@ -108,6 +108,7 @@ class Object final : public Entity {
   Vector3 WorldScale() const;
   Vector3 ToWorld(Vector3 local) const;
   Vector3 ToLocal(Vector3 world) const;
+  Matrix LocalToWorld() const;
 
   bool HasRect() const { return m_rect != nullptr; }
   const RectPlace& rect() const;  // throws for an object without one

@@ -1,0 +1,68 @@
+// How something is drawn: a shader with named values. Nothing here draws; whoever does reads what is set.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+#include "engine/math.h"
+#include "engine/ref.h"
+
+class Texture : public Record {
+ public:
+  int width = 0, height = 0;
+  bool smooth = true;  // blends neighbouring points when it is drawn larger or smaller
+};
+
+// A texture that a camera or an image effect draws into.
+class RenderTexture : public Texture {
+ public:
+  RenderTexture(int width, int height, int samples = 1);
+  int samples;
+};
+
+class Material : public Record {
+ public:
+  // Four numbers serve for colours and for vectors.
+  using Value = std::variant<float, Color, Ref<Texture>, std::vector<float>, Matrix>;
+
+  void Set(std::string_view name, Value value);
+  // What was set under the name, or a plain default where there is none of that kind.
+  template <class T>
+  T Get(std::string_view name) const {
+    const Value* value = Find(name);
+    const T* wanted = value ? std::get_if<T>(value) : nullptr;
+    return wanted ? *wanted : T();
+  }
+  bool Has(std::string_view name) const { return Find(name) != nullptr; }
+
+  // Which part of a texture is drawn: its size and its start, as fractions.
+  struct Tiling {
+    Vector2 scale{1, 1}, offset;
+    bool operator==(const Tiling&) const = default;
+  };
+  Tiling tiling(std::string_view texture = "_MainTex") const;
+  void SetTiling(Tiling tiling, std::string_view texture = "_MainTex");
+
+  void SetKeyword(std::string_view keyword, bool on);
+  bool HasKeyword(std::string_view keyword) const;
+  // Told to the renderer beside the shader, for example "RenderType".
+  void SetTag(std::string_view name, std::string_view value);
+  std::string_view Tag(std::string_view name) const;
+
+  std::string m_shader;  // its asset path
+  int m_queue = 2000;    // what has a higher number is drawn later
+
+  // Values that every shader sees.
+  static Material& Global();
+
+ private:
+  const Value* Find(std::string_view name) const;
+
+  // Few entries each: a search from the front beats any map.
+  std::vector<std::pair<std::string, Value>> m_values;
+  std::vector<std::pair<std::string, Tiling>> m_tilings;
+  std::vector<std::string> m_keywords;
+  std::vector<std::pair<std::string, std::string>> m_tags;
+};
