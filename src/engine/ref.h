@@ -16,6 +16,7 @@ class Record {
   Record(const Record&) {}
   Record& operator=(const Record&) { return *this; }
   virtual ~Record() = default;
+  bool IsShared() const { return m_count > 1; }
 
  private:
   template <class T>
