@@ -12,6 +12,7 @@
 #include <variant>
 #include <vector>
 
+#include "engine/date_time.h"
 #include "engine/list.h"
 #include "engine/live.h"
 #include "engine/math.h"
@@ -144,6 +145,16 @@ struct Convert<const char*> {
   static const char* From(const Value& value) {
     if (auto* text = value.Get<std::string>()) return text->c_str();
     throw CannotConvert(value, "text");
+  }
+};
+
+// Dates cross as text.
+template <>
+struct Convert<DateTime> {
+  static Value To(DateTime value) { return value.Format(); }
+  static DateTime From(const Value& value) {
+    if (auto date = DateTime::Read(value.ToText())) return *date;
+    throw CannotConvert(value, "date");
   }
 };
 

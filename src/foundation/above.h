@@ -1,0 +1,25 @@
+// What the foundation asks of the floors above it. Each floor hands its part in as the program starts:
+//
+//   static const bool handed_in = HandIn(FloorsAbove().text, [](std::string_view id) { ... });
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/date_time.h"
+
+struct Above {
+  std::function<std::string(std::string_view id)> text;  // in the player's language; empty for an unknown id
+  std::function<DateTime()> player_created;              // on the server's clock
+  std::function<void()> send_time_request;
+};
+Above& FloorsAbove();
+
+template <class Part, class Given>
+bool HandIn(Part& part, Given given) {
+  part = std::move(given);
+  return true;
+}
+
+inline std::string LanguageText(std::string_view id) { return FloorsAbove().text(id); }
