@@ -25,7 +25,6 @@ class Graphic : public Component {
 };
 
 enum class TextAlign { Left, Center, Right };
-enum class TextRise { Top, Middle, Bottom };
 enum class VerticalAlign { Top, Middle, Bottom };
 
 class Text : public Graphic {
@@ -39,7 +38,6 @@ class Text : public Graphic {
   std::string m_text;
   float m_size = 32;  // in units of the reference resolution; shown times Style::TextFactor()
   TextAlign m_align = TextAlign::Left;
-  TextRise m_rise = TextRise::Middle;  // where the lines stand in a rectangle that is higher than they are
   VerticalAlign m_verticalAlign = VerticalAlign::Middle;
   bool m_rich = true;   // reads colour and size tags; off for what players typed
   bool m_wraps = true;  // over the width of the rectangle
@@ -60,13 +58,8 @@ class Image : public Graphic {
   float m_fill = 1;  // 0 to 1, along m_fillVertical or across
   bool m_fillVertical = false;
   bool m_keepsAspect = false;
-
-  // Without a sprite an image is a box in its colour. Lengths in units of the reference resolution.
-  float m_radius = 0;  // of the corners
-  Color m_border{0, 0, 0, 0};
-  float m_borderWidth = 2;
-  float m_shadow = 0;  // how far a shadow reaches
   float m_radius = 0;  // of round corners
   float m_border = 0;  // width of the frame, inside the rectangle
   Color m_borderColor;
+  float m_shadow = 0;  // how far a shadow reaches beyond the rectangle
 };
