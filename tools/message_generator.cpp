@@ -3,6 +3,7 @@
 // the codec reads; for all of them forward.h and messages.cpp. A file whose text stays the same isn't touched.
 #include <google/protobuf/compiler/importer.h>
 #include <google/protobuf/descriptor.h>
+#include <google/protobuf/descriptor_database.h>
 #include <google/protobuf/unknown_field_set.h>
 
 #include <algorithm>
@@ -194,16 +195,19 @@ int main(int count, char** arguments) {
 
   compiler::DiskSourceTree tree;
   tree.MapPath("", schema.string());
-  tree.MapPath("", PROTOBUF_INCLUDE);
+  // Knows descriptor.proto, which options.proto imports.
+  DescriptorPoolDatabase built_in(*DescriptorPool::generated_pool());
+  compiler::SourceTreeDescriptorDatabase database(&tree, &built_in);
   ErrorPrinter errors;
-  compiler::Importer importer(&tree, &errors);
+  database.RecordErrorsTo(&errors);
+  DescriptorPool pool(&database, database.GetValidationErrorCollector());
 
   std::set<string> messages, enumerations;
   std::set<std::filesystem::path> files;
   for (const auto& entry : std::filesystem::directory_iterator(schema))
     if (entry.path().extension() == ".proto") files.insert(entry.path().filename());
   for (const auto& name : files) {
-    const FileDescriptor* file = importer.Import(name.string());
+    const FileDescriptor* file = pool.FindFileByName(name.string());
     if (!file) return 1;
     for (int i = 0; i < file->message_type_count(); ++i) messages.insert(file->message_type(i)->name());
     for (int i = 0; i < file->enum_type_count(); ++i) enumerations.insert(file->enum_type(i)->name());
