@@ -26,6 +26,28 @@ void Component::LateUpdate() {}
 void Component::OnDisable() {}
 void Component::OnDestroy() {}
 int Component::Order() const { return 0; }
+void Component::OnPointerEnter(const PointerEvent&) {}
+void Component::OnPointerExit(const PointerEvent&) {}
+void Component::OnPointerDown(const PointerEvent&) {}
+void Component::OnPointerUp(const PointerEvent&) {}
+void Component::OnPointerClick(const PointerEvent&) {}
+void Component::OnPotentialDrag(const PointerEvent&) {}
+void Component::OnBeginDrag(const PointerEvent&) {}
+void Component::OnDrag(const PointerEvent&) {}
+void Component::OnEndDrag(const PointerEvent&) {}
+void Component::OnDrop(const PointerEvent&) {}
+void Component::OnWheel(const PointerEvent&) {}
+void Component::OnSelect() {}
+void Component::OnUpdateSelected() {}
+void Component::OnDeselect() {}
+
+bool Component::HasHook(OperationBits hook) const {
+  static const Component plain;
+  auto address = [&](const Component& component) {
+    return *reinterpret_cast<void**>(*reinterpret_cast<char* const*>(&component) + hook.address - 1);
+  };
+  return address(*this) != address(plain);
+}
 
 void Component::SetEnabled(bool enabled) {
   m_enabled = enabled;

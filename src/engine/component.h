@@ -7,6 +7,8 @@
 #include "engine/object.h"
 #include "engine/routine.h"
 
+struct PointerEvent;
+
 class Component : public Entity {
  public:
   Object* object() const { return m_object; }
@@ -56,6 +58,28 @@ class Component : public Entity {
   // Lower numbers run first; equal ones in order of creation. Fixed for a class.
   virtual int Order() const;
 
+  // Hooks for the pointer and for the control that has the keyboard. pointer.h tells when they come and to whom.
+  virtual void OnPointerEnter(const PointerEvent& event);
+  virtual void OnPointerExit(const PointerEvent& event);
+  virtual void OnPointerDown(const PointerEvent& event);
+  virtual void OnPointerUp(const PointerEvent& event);
+  virtual void OnPointerClick(const PointerEvent& event);
+  virtual void OnPotentialDrag(const PointerEvent& event);  // pressed, and not yet moved
+  virtual void OnBeginDrag(const PointerEvent& event);
+  virtual void OnDrag(const PointerEvent& event);
+  virtual void OnEndDrag(const PointerEvent& event);
+  virtual void OnDrop(const PointerEvent& event);
+  virtual void OnWheel(const PointerEvent& event);
+  virtual void OnSelect();
+  virtual void OnUpdateSelected();  // each frame while it is selected
+  virtual void OnDeselect();
+
+  // Whether the class has a hook of its own in place of the empty one above.
+  template <class... Arguments>
+  bool HasHook(void (Component::*hook)(Arguments...)) const {
+    return HasHook(members::Bits(hook));
+  }
+
  private:
   friend class Object;
   friend class World;
@@ -66,6 +90,7 @@ class Component : public Entity {
   void CancelTimedCalls(OperationBits operation);
   bool HasTimedCall(OperationBits operation) const;
   void Refresh();  // brings the hooks in line with the flags
+  bool HasHook(OperationBits hook) const;
   void RunHook(const char* name, void (Component::*hook)());
 
   Object* m_object = nullptr;

@@ -3,9 +3,10 @@
 #pragma once
 
 #include "engine/component.h"
+#include "engine/material.h"
 
-class Material;
 class Sprite;
+struct TextRun;
 
 class Graphic : public Component {
  public:
@@ -34,6 +35,8 @@ class Text : public Graphic {
   float size() const { return m_size; }
   void SetSize(float size);
   Vector2 PreferredSize(float width) const override;
+  // What Fonts::Arrange takes, for layout and drawing: tags read, sizes times Style::TextFactor().
+  List<TextRun> Runs() const;
 
   std::string m_text;
   float m_size = 32;  // in units of the reference resolution; shown times Style::TextFactor()
@@ -62,4 +65,14 @@ class Image : public Graphic {
   float m_border = 0;  // width of the frame, inside the rectangle
   Color m_borderColor;
   float m_shadow = 0;  // how far a shadow reaches beyond the rectangle
+};
+
+// A texture as it is: what a camera draws or a film shows.
+class RawImage : public Graphic {
+ public:
+  const Ref<Texture>& texture() const { return m_texture; }
+  void SetTexture(Ref<Texture> texture);
+  Vector2 PreferredSize(float width) const override;  // the texture's own size
+
+  Ref<Texture> m_texture;
 };

@@ -6,12 +6,6 @@ namespace {
 
 World* current = nullptr;
 
-// The address behind a hook in an object's virtual table.
-void* HookAddress(const Component& component, void (Component::*hook)()) {
-  auto* table = *reinterpret_cast<char* const*>(&component);
-  return *reinterpret_cast<void**>(table + members::Bits(hook).address - 1);
-}
-
 }  // namespace
 
 World::World() : m_previous(std::exchange(current, this)) {}
@@ -47,10 +41,10 @@ void World::HookList::Remove(Component* component) {
 
 void World::HookList::Run(const char* name, void (Component::*hook)()) {
   if (!sorted) {
-    static const Component plain;  // only classes that have the hook are called for it
+    // Only classes that have the hook are called for it.
     std::erase_if(components, [&](Component* component) {
       if (!component) return true;
-      bool has_none = HookAddress(*component, hook) == HookAddress(plain, hook);
+      bool has_none = !component->HasHook(hook);
       if (has_none) component->*place = -1;
       return has_none;
     });

@@ -1,0 +1,50 @@
+#include "engine/graphic.h"
+
+#include "engine/rich_text.h"
+#include "engine/style.h"
+
+void Graphic::SetColor(Color color) { m_color = color; }
+void Graphic::SetAlpha(float alpha) { m_color.a = alpha; }
+void Graphic::SetMaterial(Ref<Material> material) { m_material = std::move(material); }
+Vector2 Graphic::PreferredSize(float) const { return {}; }
+
+void Text::SetText(std::string_view text) {
+  if (m_text == text) return;
+  m_text = text;
+  object()->MarkChanged();
+}
+
+void Text::SetSize(float size) {
+  if (m_size == size) return;
+  m_size = size;
+  object()->MarkChanged();
+}
+
+List<TextRun> Text::Runs() const {
+  TextRun plain{"", m_size * Style::TextFactor(), m_bold};
+  if (m_rich) return ReadRichText(m_text, plain, Style::TextFactor());
+  plain.text = m_text;
+  return {plain};
+}
+
+Vector2 Text::PreferredSize(float width) const { return Fonts::Arrange(Runs(), m_wraps ? width : 0)->size; }
+
+void Image::SetFill(float fill) { m_fill = std::clamp(fill, 0.0f, 1.0f); }
+Vector2 Image::PreferredSize(float) const { return {}; }
+
+void RawImage::SetTexture(Ref<Texture> texture) {
+  if (m_texture == texture) return;
+  m_texture = std::move(texture);
+  object()->MarkChanged();
+}
+
+Vector2 RawImage::PreferredSize(float) const {
+  return m_texture ? Vector2{float(m_texture->width), float(m_texture->height)} : Vector2();
+}
+
+MEMBERS(Graphic, Component, m_color, m_takesPointer, m_material, SetColor, SetAlpha, SetMaterial)
+MEMBERS(Text, Graphic, m_text, m_size, m_align, m_verticalAlign, m_rich, m_wraps, m_bold, m_outline, text, SetText,
+        size, SetSize)
+MEMBERS(Image, Graphic, m_fill, m_fillVertical, m_keepsAspect, m_radius, m_border, m_borderColor, m_shadow, fill,
+        SetFill)
+MEMBERS(RawImage, Graphic, m_texture, texture, SetTexture)

@@ -1,0 +1,35 @@
+#include "engine/rich_text.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/log.h"
+#include "engine/style.h"
+
+namespace {
+
+std::string Describe(std::string_view text) {
+  std::string described;
+  for (const TextRun& run : ReadRichText(text, {.size = 20}, 2)) {
+    described += "[" + std::to_string(int(run.size)) + (run.bold ? "b" : "");
+    if (run.color) described += run.color == Style::ReadColor("red") ? " red" : " other";
+    described += " " + run.text + "]";
+  }
+  return described;
+}
+
+TEST(RichTextTest, TagsChangeTheLookOfWhatTheyEnclose) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"", "[20 ]"},
+      {"a <color=red>b <size=56>c</size></color> d", "[20 a ][20 red b ][112 red c][20  d]"},
+      {"<color=\"#FF8929FF\">x<b>y</b>", "[20 other x][20b other y]"},
+      {"5 < 6, <i>, <size=big>", "[20 5 < 6, <i>, <size=big>]"},
+      {"a</color>b", "[20 ab]"},
+      {"<color=red><size=10>a</color>b</size>c", "[20 red a][20 bc]"},
+      {"a<quad width=0 color1=#1 index=2>b", "[20 ab]"},
+      {"a<quad name=gold size=30 width=1 x=0 y=-2 />b", "[20 a][60 \u2003][20 b]"},
+  };
+  for (auto& [text, expected] : cases) EXPECT_EQ(Describe(text), expected) << text;
+  EXPECT_EQ(WithoutTags("a <color=red>b</color>"), "a b");
+}
+
+}  // namespace
