@@ -4,6 +4,19 @@
 
 #include "engine/log.h"
 
+namespace members {
+
+template const Signature* SignatureOf<false, void>::Info();
+template const FieldType* FieldTypeOf<bool>();
+template const FieldType* FieldTypeOf<int32_t>();
+template const FieldType* FieldTypeOf<uint32_t>();
+template const FieldType* FieldTypeOf<float>();
+template const FieldType* FieldTypeOf<std::string>();
+template const FieldType* FieldTypeOf<List<uint32_t>>();
+template const FieldType* FieldTypeOf<List<std::string>>();
+
+}  // namespace members
+
 namespace {
 
 struct Registry {

@@ -163,13 +163,16 @@ struct SignatureOf {
     }
   }
 
-  static const Signature* Info() {
-    // Hooks and click handlers share one signature, so it gets more places.
-    constexpr size_t count = sizeof...(Arguments) == 0 && std::is_void_v<Result> ? 64 : 8;
-    static const Signature info = {&Call, StandIns(std::make_index_sequence<count>()), sizeof...(Arguments)};
-    return &info;
-  }
+  static const Signature* Info();
 };
+
+template <bool kStatic, class Result, class... Arguments>
+const Signature* SignatureOf<kStatic, Result, Arguments...>::Info() {
+  // Hooks and click handlers share one signature, so it gets more places.
+  constexpr size_t count = sizeof...(Arguments) == 0 && std::is_void_v<Result> ? 64 : 8;
+  static const Signature info = {&Call, StandIns(std::make_index_sequence<count>()), sizeof...(Arguments)};
+  return &info;
+}
 
 template <class T>
 struct EntityBehind {
@@ -203,6 +206,16 @@ template <class T>
 struct ElementOf<List<T>> {
   static const FieldType* type() { return FieldTypeOf<T>(); }
 };
+
+// What nearly every class has is compiled once.
+extern template const Signature* SignatureOf<false, void>::Info();
+extern template const FieldType* FieldTypeOf<bool>();
+extern template const FieldType* FieldTypeOf<int32_t>();
+extern template const FieldType* FieldTypeOf<uint32_t>();
+extern template const FieldType* FieldTypeOf<float>();
+extern template const FieldType* FieldTypeOf<std::string>();
+extern template const FieldType* FieldTypeOf<List<uint32_t>>();
+extern template const FieldType* FieldTypeOf<List<std::string>>();
 
 template <class Pointer>
 OperationBits Bits(Pointer pointer) {

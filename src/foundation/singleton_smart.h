@@ -4,8 +4,7 @@
 #pragma once
 
 #include "engine/component.h"
-
-void LogSecondInstance(const std::type_info& type);
+#include "foundation/singleton.h"
 
 template <class T>
 class SingletonSmart : public Component {

@@ -1,0 +1,21 @@
+// The order in which start-up loads the tables: steps of one or more, one step a frame. A holder enters itself with
+// TABLE in its own file; the sequence knows it by name.
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+struct Pointer;
+
+// The holders of each step, in load order.
+std::span<const std::vector<std::string_view>> TableSteps();
+
+// Loads a table afresh. Throws a TableError for a mistake in a file; the rows before it stay loaded.
+void LoadTable(std::string_view holder);
+
+// The holders of the sequence that the program doesn't have yet.
+std::vector<std::string_view> MissingTables();
+
+// The one holder of a name, for scripts; nothing when there is none.
+Pointer FindTable(std::string_view holder);

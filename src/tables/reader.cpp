@@ -1,0 +1,49 @@
+#include <simdjson.h>
+
+#include "tables/cells.h"
+#include "tables/text_source.h"
+
+namespace {
+
+using namespace simdjson;
+
+std::string_view Json(ondemand::value value) {
+  std::string_view json;
+  switch (value.type()) {
+    case ondemand::json_type::array:
+      return value.get_array().value().raw_json();
+    case ondemand::json_type::object:
+      return value.get_object().value().raw_json();
+    default:
+      json = value.raw_json_token();
+  }
+  return json.substr(0, json.find_last_not_of(" \t\r\n") + 1);
+}
+
+}  // namespace
+
+void ReadCells(const std::string& file, const std::function<bool(const Cells&)>& each) {
+  std::string path = "StaticData/" + file + ".json";
+  std::optional<std::string> text = ReadTableText(path);
+  if (!text) throw TableError(path + " isn't there");
+  if (text->starts_with("\xEF\xBB\xBF")) text->erase(0, 3);
+  text->reserve(text->size() + SIMDJSON_PADDING);
+
+  Cells cells;
+  cells.m_file = &path;
+  cells.m_text = &*text;
+  cells.m_start = text->data();
+  try {
+    ondemand::parser parser;
+    ondemand::document document = parser.iterate(*text);
+    for (ondemand::object row : document.get_array()) {
+      cells.m_entries.clear();
+      for (ondemand::field field : row) cells.m_entries.push_back({field.key().raw(), Json(field.value())});
+      if (!cells.m_entries.empty()) cells.m_start = cells.m_entries[0].name;
+      if (!each(cells)) return;
+    }
+    if (!document.current_location().error()) cells.Fail("something follows the end of the table");
+  } catch (const simdjson_error& error) {
+    cells.Fail(std::string("this or the next row is no JSON: ") + error.what());
+  }
+}

@@ -1,0 +1,39 @@
+#include "tables/rows.h"
+
+RowMissing::RowMissing(const std::type_info& row) : Error("there is no such row of " + TypeName(row)) {}
+
+RowMissing::RowMissing(const std::type_info& row, std::string_view key)
+    : Error("there is no row " + std::string(key) + " of " + TypeName(row)) {}
+
+RowStore::~RowStore() {
+  for (char* block : m_blocks) ::operator delete(block);
+}
+
+void* RowStore::Reserve(size_t position, size_t size) {
+  if (std::bit_width(position / kFirst + 1) > m_blocks.size())
+    m_blocks.push_back(static_cast<char*>(::operator new((kFirst << m_blocks.size()) * size)));
+  return Place(position, size);
+}
+
+Value RowStore::ToValue(size_t count, size_t size, const std::type_info& row) const {
+  Values rows;
+  for (size_t i = 0; i < count; ++i) rows.push_back(Pointer{Place(i, size), &row});
+  return rows;
+}
+
+std::string NumberText(int64_t number) { return std::to_string(number); }
+
+void KeyIndex::Add(uint32_t hash, size_t position) {
+  if (++m_count * 2 > m_places.size()) {
+    std::vector<Place> old(std::max<size_t>(32, m_places.size() * 2));
+    old.swap(m_places);
+    m_count = 1;
+    for (const Place& place : old)
+      if (place.next) Add(place.hash, place.next - 1);
+  }
+  size_t i = Start(hash);
+  while (m_places[i].next) i = (i + 1) & (m_places.size() - 1);
+  m_places[i] = {hash, uint32_t(position + 1)};
+}
+
+void SortKeyed(std::vector<KeyedRow>& rows) { std::ranges::stable_sort(rows, {}, &KeyedRow::first); }

@@ -1,0 +1,254 @@
+// The rows of a table: in file order, found by key, each at one place in memory for good, and read only once loaded.
+#pragma once
+
+#include <bit>
+#include <cstdint>
+#include <iterator>
+#include <unordered_map>
+
+#include "engine/list.h"
+#include "engine/value.h"
+
+struct RowMissing : Error {
+  explicit RowMissing(const std::type_info& row);
+  RowMissing(const std::type_info& row, std::string_view key);
+};
+
+// What a look-up gives: a row or nothing. To follow nothing throws.
+template <class Row>
+class RowRef {
+ public:
+  RowRef() = default;
+  RowRef(std::nullptr_t) {}
+  RowRef(const Row* row) : m_row(row) {}
+
+  const Row* get() const { return m_row; }
+  const Row& operator*() const { return *Checked(); }
+  const Row* operator->() const { return Checked(); }
+  explicit operator bool() const { return m_row != nullptr; }
+  bool operator==(const RowRef&) const = default;
+
+ private:
+  const Row* Checked() const {
+    if (!m_row) throw RowMissing(typeid(Row));
+    return m_row;
+  }
+  const Row* m_row = nullptr;
+};
+
+template <class Row>
+struct Convert<RowRef<Row>> {
+  static Value To(RowRef<Row> row) { return Convert<const Row*>::To(row.get()); }
+  static RowRef<Row> From(const Value& value) { return Convert<Row*>::From(value); }
+};
+
+// Memory for rows: blocks that each hold twice as many as the one before and never move.
+class RowStore {
+ public:
+  RowStore() = default;
+  RowStore(const RowStore&) = delete;
+  ~RowStore();
+  void* Place(size_t position, size_t size) const {
+    size_t block = std::bit_width(position / kFirst + 1) - 1;
+    return m_blocks[block] + (position - ((kFirst << block) - kFirst)) * size;
+  }
+  // The place of the row that comes next.
+  void* Reserve(size_t position, size_t size);
+  Value ToValue(size_t count, size_t size, const std::type_info& row) const;
+
+ private:
+  static constexpr size_t kFirst = 16;
+  std::vector<char*> m_blocks;
+};
+
+template <class Row>
+class RowList {
+ public:
+  using value_type = Row;
+
+  RowList() = default;
+  RowList(const RowList&) = delete;
+  ~RowList() { clear(); }
+
+  class iterator {
+   public:
+    using iterator_category = std::forward_iterator_tag;
+    using value_type = const Row;
+    using difference_type = std::ptrdiff_t;
+    using pointer = const Row*;
+    using reference = const Row&;
+
+    iterator() = default;
+    iterator(const RowList* rows, size_t position) : m_rows(rows), m_position(position) {}
+    const Row& operator*() const { return m_rows->Place(m_position); }
+    const Row* operator->() const { return &**this; }
+    iterator& operator++() {
+      ++m_position;
+      return *this;
+    }
+    iterator operator++(int) { return {m_rows, m_position++}; }
+    bool operator==(const iterator&) const = default;
+
+   private:
+    const RowList* m_rows = nullptr;
+    size_t m_position = 0;
+  };
+  using const_iterator = iterator;
+
+  size_t size() const { return m_size; }
+  bool empty() const { return m_size == 0; }
+  iterator begin() const { return {this, 0}; }
+  iterator end() const { return {this, m_size}; }
+  const Row& operator[](size_t position) const {
+    if (position >= m_size) throw OutOfRange(position, m_size);
+    return Place(position);
+  }
+  Value ToValue() const { return m_store.ToValue(m_size, sizeof(Row), typeid(Row)); }
+
+  // For the holder's own loading.
+  Row& Add() {
+    Row* row = new (m_store.Reserve(m_size, sizeof(Row))) Row();
+    ++m_size;
+    return *row;
+  }
+  void DropLast() { static_cast<Row*>(m_store.Place(--m_size, sizeof(Row)))->~Row(); }
+  void clear() {
+    while (m_size) DropLast();
+  }
+
+ protected:
+  const Row& Place(size_t position) const { return *static_cast<const Row*>(m_store.Place(position, sizeof(Row))); }
+
+ private:
+  RowStore m_store;
+  size_t m_size = 0;
+};
+
+// Positions by key: numbers stand as they are, texts by their hash.
+class KeyIndex {
+ public:
+  // The first position under the hash that `is_it` accepts, or kNone.
+  template <class IsIt>
+  size_t Find(uint32_t hash, IsIt is_it) const {
+    if (m_places.empty()) return kNone;
+    for (size_t i = Start(hash); m_places[i].next; i = (i + 1) & (m_places.size() - 1))
+      if (m_places[i].hash == hash && is_it(m_places[i].next - 1)) return m_places[i].next - 1;
+    return kNone;
+  }
+  void Add(uint32_t hash, size_t position);
+  void clear() { *this = {}; }
+
+  static constexpr size_t kNone = -1;
+
+ private:
+  struct Place {
+    uint32_t hash;
+    uint32_t next;  // the position after the one meant; 0 marks a free place
+  };
+  size_t Start(uint32_t hash) const { return (hash * 0x9E3779B97F4A7C15u >> 32) & (m_places.size() - 1); }
+
+  std::vector<Place> m_places;
+  size_t m_count = 0;
+};
+
+std::string NumberText(int64_t number);
+
+template <class T>
+struct KeyField;
+template <class RowType, class KeyType>
+struct KeyField<KeyType RowType::*> {
+  using Row = RowType;
+  using Key = std::conditional_t<std::is_same_v<KeyType, std::string>, std::string_view, KeyType>;
+};
+
+// Rows by the field that is their key: Rows<&ItemStaticData::m_uiID>.
+template <auto kKey>
+class Rows : public RowList<typename KeyField<decltype(kKey)>::Row> {
+ public:
+  using Row = typename KeyField<decltype(kKey)>::Row;
+  using Key = typename KeyField<decltype(kKey)>::Key;
+
+  RowRef<Row> Find(Key key) const {
+    size_t position = Position(key);
+    return position == KeyIndex::kNone ? nullptr : &this->Place(position);
+  }
+  // Throws when no row has the key.
+  const Row& At(Key key) const {
+    if (RowRef<Row> row = Find(key)) return *row;
+    throw RowMissing(typeid(Row), KeyText(key));
+  }
+
+  // For the holder's own loading: puts the last row added under its key; false when another one has it.
+  bool IndexLast() {
+    size_t last = this->size() - 1;
+    Key key = this->Place(last).*kKey;
+    if (Position(key) != KeyIndex::kNone) return false;
+    m_index.Add(Hash(key), last);
+    return true;
+  }
+  std::string LastKey() const { return KeyText(this->Place(this->size() - 1).*kKey); }
+  // For the holder's own loading, where a second file adds to the rows of the first.
+  Row* Edit(Key key) { return const_cast<Row*>(Find(key).get()); }
+  void clear() {
+    RowList<Row>::clear();
+    m_index.clear();
+  }
+
+ private:
+  static std::string KeyText(Key key) {
+    if constexpr (std::is_same_v<Key, std::string_view>)
+      return std::string(key);
+    else
+      return NumberText(int64_t(key));
+  }
+  static uint32_t Hash(Key key) {
+    if constexpr (std::is_same_v<Key, std::string_view>)
+      return uint32_t(std::hash<Key>()(key));
+    else
+      return uint32_t(key);
+  }
+  size_t Position(Key key) const {
+    return m_index.Find(Hash(key), [&](size_t position) {
+      // A number is its own hash.
+      return !std::is_same_v<Key, std::string_view> || this->Place(position).*kKey == key;
+    });
+  }
+
+  KeyIndex m_index;
+};
+
+// Scripts see the rows as a list.
+template <class T>
+requires requires(const T& rows) { rows.ToValue(); }
+struct Convert<T> {
+  static Value To(const T& rows) { return rows.ToValue(); }
+  static T From(const Value&) { throw CannotConvert(typeid(T)); }
+};
+
+// Rows by something that several have in common.
+template <class Row, class Key>
+using RowGroups = std::unordered_map<Key, List<RowRef<Row>>>;
+
+// The rows of a group; an empty list when there are none.
+template <class Groups>
+const typename Groups::mapped_type& GroupOf(const Groups& groups, const typename Groups::key_type& key) {
+  static const typename Groups::mapped_type none;
+  auto group = groups.find(key);
+  return group == groups.end() ? none : group->second;
+}
+
+// The rows in the order of a field or of a number made from each; equal ones stay in file order.
+using KeyedRow = std::pair<int64_t, const void*>;
+void SortKeyed(std::vector<KeyedRow>& rows);
+
+template <class Row, class Key>
+List<RowRef<Row>> SortedBy(const RowList<Row>& rows, Key key) {
+  std::vector<KeyedRow> keyed;
+  keyed.reserve(rows.size());
+  for (const Row& row : rows) keyed.emplace_back(int64_t(std::invoke(key, row)), &row);
+  SortKeyed(keyed);
+  List<RowRef<Row>> sorted;
+  sorted.reserve(keyed.size());
+  for (auto& [number, row] : keyed) sorted.push_back(static_cast<const Row*>(row));
+  return sorted;
+}

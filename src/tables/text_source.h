@@ -1,0 +1,14 @@
+// Where the texts of the tables come from: a path such as "StaticData/ItemInfo.json" gives a text, or nothing.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+using TextSource = std::function<std::optional<std::string>(const std::string& path)>;
+
+std::optional<std::string> ReadTableText(const std::string& path);
+
+// Returns the source that was there. The first one reads the project's folder "content".
+TextSource ReplaceTextSource(TextSource source);
+TextSource TextsInFolder(std::string folder);
