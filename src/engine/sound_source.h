@@ -1,0 +1,41 @@
+// Plays one clip at a time. Its place in the clip follows real time, whatever the time scale, and is the same with a
+// sound device and without one. Without a clip it is silent.
+#pragma once
+
+#include <memory>
+
+#include "engine/component.h"
+#include "engine/mixer.h"
+#include "engine/sound_device.h"
+
+class SoundSource : public Component {
+ public:
+  ~SoundSource() override;
+
+  const Ref<SoundClip>& clip() const { return m_clip; }
+  void SetClip(Ref<SoundClip> clip);  // another clip than before stops the sound
+  void Play(float from_seconds);
+  void Stop();
+  void Pause();
+  void UnPause();
+  bool IsPlaying() const { return m_playing && !m_paused; }
+  float time() const { return m_time; }  // seconds into the clip; 0 when it has ended
+
+  void OnEnable() override;
+  void OnDisable() override;
+  void Update() override;
+
+  bool m_loop = false;
+  bool m_playAtOnce = false;  // each time the source becomes active
+  float m_volume = 1;         // 0 to 1, within its group
+  Ref<MixerGroup> m_group;
+
+ private:
+  void SetPaused(bool paused);
+  float Loudness() const;
+
+  Ref<SoundClip> m_clip;
+  std::unique_ptr<Voice> m_voice;  // only with a device
+  float m_time = 0;
+  bool m_playing = false, m_paused = false;
+};
