@@ -13,6 +13,10 @@ Above& FloorsAbove() {
         return {};
       },
       .send_time_request = [] { PENDING("MessageSend"); },
+      .has_notch = [](std::string_view) -> bool {
+        PENDING("the table of phones with a notch");
+        return false;
+      },
   };
   return above;
 }

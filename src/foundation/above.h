@@ -13,6 +13,7 @@ struct Above {
   std::function<std::string(std::string_view id)> text;  // in the player's language; empty for an unknown id
   std::function<DateTime()> player_created;              // on the server's clock
   std::function<void()> send_time_request;
+  std::function<bool(std::string_view device_model)> has_notch;
 };
 Above& FloorsAbove();
 

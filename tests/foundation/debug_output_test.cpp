@@ -1,6 +1,10 @@
 #include "foundation/debug_output.h"
 
+#include <filesystem>
+
+#include "engine/files.h"
 #include "engine/world.h"
+#include "foundation/file_log_handler.h"
 #include "foundation/singleton_smart.h"
 #include "log_catcher.h"
 
@@ -36,6 +40,16 @@ TEST_F(DebugOutputTest, WritesOnlyWhileSwitchedOn) {
             "log [tag] : {0} stays\n"
             "exception Error: broken\n");
   EXPECT_EQ(DebugOutput::LogFormat({"x", std::source_location()}), "[null][null()] : x");
+}
+
+TEST_F(DebugOutputTest, AFileCanHoldACopy) {
+  FileLogHandler::Install();
+  WriteLog(LogLevel::Warning, "low");
+  WriteLog(LogLevel::Exception, "lost");
+  EXPECT_EQ(log.Take(), "warning low\nexception lost\n");
+  std::string file = std::filesystem::directory_iterator(DataFolder())->path();
+  EXPECT_TRUE(file.ends_with(".txt"));
+  EXPECT_EQ(ReadFile(file), "low\n");
 }
 
 struct Manager : SingletonSmart<Manager> {

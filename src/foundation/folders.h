@@ -1,0 +1,183 @@
+// The folders and fixed paths under which screens, icons, sounds and effects are found.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// The beginning of an asset's path. Callers add the rest: ProjectFolderDefine::m_strItem + icon + ".png".
+struct ProjectFolder {
+  const char* path;
+
+  operator std::string() const { return path; }
+  constexpr operator std::string_view() const { return path; }
+  friend std::string operator+(ProjectFolder folder, std::string_view rest) {
+    return std::string(folder.path).append(rest);
+  }
+};
+
+struct ProjectFolderDefine {
+  static constexpr ProjectFolder m_Audio{"Audio/"};
+  static constexpr ProjectFolder m_strBookPrefab{"_Prefabs/UI/Book/"};
+  static constexpr ProjectFolder m_strRankIconSmallNewPng{"UI/RankIconSmallNew/"};
+  static constexpr ProjectFolder m_strRankIconBigPng{"UI/RankIconBig/"};
+  static constexpr ProjectFolder m_strRankWordPrPng{"UI/RankWordPr/"};
+  static constexpr ProjectFolder m_strRankNumPng{"UI/RankNum/"};
+  static constexpr ProjectFolder m_strRankNumGrayPng{"UI/RankNumGray/"};
+  static constexpr ProjectFolder m_strRangNumPng{"UI/RangeNum/"};
+  static constexpr ProjectFolder m_strTowerStarNumPng{"UI/TowerStarNum/"};
+  static constexpr ProjectFolder m_strHeroJobPrefab{"_Prefabs/UI/Hero/Job/"};
+  static constexpr ProjectFolder m_strHeroColorPrefab{"_Prefabs/UI/Hero/Color/"};
+  static constexpr ProjectFolder m_strHeadIconPrefab{"_Prefabs/UI/Common/HeadIcon"};
+  static constexpr ProjectFolder m_strBuffPrefab{"_Prefabs/UI/Buff/"};
+  static constexpr ProjectFolder m_strSkillPng{"UI/Skill/"};
+  static constexpr ProjectFolder m_strGacha{"UI/Gacha/"};
+  static constexpr ProjectFolder m_strSkillGemImage{"_Prefabs/UI/Skill/Gem/"};
+  static constexpr ProjectFolder m_strScrollPrefab{"_Prefabs/UI/Scroll/Content/"};
+  static constexpr ProjectFolder m_strScrollFullBg{"UI/ScrollFullBg/"};
+  static constexpr ProjectFolder m_strEnvUnitPrefab{"_Prefabs/UI/Environment/"};
+  static constexpr ProjectFolder m_strHeroPackageBase{"_Prefabs/UI/03-Lobby/heroPackageBase"};
+  static constexpr ProjectFolder m_strRuneIconBase{"_Prefabs/UI/03-Lobby/rune_numOnly"};
+  static constexpr ProjectFolder m_strScrollIcon{"_Prefabs/UI/11-Transfer/ScrollCardItem"};
+  static constexpr ProjectFolder m_strBranchLine{"UI/BranchLine/"};
+  static constexpr ProjectFolder m_strShopIcon{"UI/ShopIcon/"};
+  static constexpr ProjectFolder m_strMonsterDrawing{"UI/MonsterDrawing/"};
+  static constexpr ProjectFolder m_strHandbookPicture{"UI/HandbookIcon/Pictures/"};
+  static constexpr ProjectFolder m_strHandbookMusicBgs{"UI/HandbookIcon/MusicBg/"};
+  static constexpr ProjectFolder m_strDrawing{"UI/Drawing/"};
+  static constexpr ProjectFolder m_strSmallDrawing{"UI/SmallDrawing/"};
+  static constexpr ProjectFolder m_strBackgroundDrawing{"UI/Background/"};
+  static constexpr ProjectFolder m_strPvELoading{"UI/PvELoading/"};
+  static constexpr ProjectFolder m_strHeroInfoBackground{"UI/HeroInfoBackground/"};
+  static constexpr ProjectFolder m_strBackgroundFx{"VFX/Prefabs/UI/"};
+  static constexpr ProjectFolder m_strProfileIcon{"UI/ProfileIcon/"};
+  static constexpr ProjectFolder m_strMidAutumn{"UI/MidAutumn/"};
+  static constexpr ProjectFolder m_strMultipleTeam{"UI/MultipleTeam/"};
+  static constexpr ProjectFolder m_strScore{"UI/Score/"};
+  static constexpr ProjectFolder m_strAdvActivity{"UI/Activity/"};
+  static constexpr ProjectFolder m_strActivityEnter{"UI/ActivityEnter/"};
+  static constexpr ProjectFolder m_strSummonerHeadIcon{"UI/SummonerHeadIcon/"};
+  static constexpr ProjectFolder m_strSummonerHeadBigIcon{"UI/SummonerHeadIcon/BigIcon/"};
+  static constexpr ProjectFolder m_strPetHeadIcon{"UI/PetHeadIcon/"};
+  static constexpr ProjectFolder m_strSummonerIcon{"UI/SummonerIcon/"};
+  static constexpr ProjectFolder m_strSummonerDrawing{"UI/SummonerDrawing/"};
+  static constexpr ProjectFolder m_strPetIcon{"UI/PetIcon/"};
+  static constexpr ProjectFolder m_strCommissionIcon{"UI/BigIcon/Commission/"};
+  static constexpr ProjectFolder m_strHeroIconSmallPng{"UI/HeroIconSmall/"};
+  static constexpr ProjectFolder m_strBannerPng{"UI/Banner/"};
+  static constexpr ProjectFolder m_strScrollBannerIconPng{"UI/SmallScroll/"};
+  static constexpr ProjectFolder m_strItem{"UI/Items/"};
+  static constexpr ProjectFolder m_strAtlas{"UI/Atlas/"};
+  static constexpr ProjectFolder m_strJobIcon{"UI/JobIcon/"};
+  static constexpr ProjectFolder m_strScrollCardIcon{"UI/ScrollCard/"};
+  static constexpr ProjectFolder m_strStrengthIcon{"UI/Strengthen/"};
+  static constexpr ProjectFolder m_strMillMineIcon{"UI/MillMineIcon/"};
+  static constexpr ProjectFolder m_Title{"UI/Title/"};
+  static constexpr ProjectFolder m_buffer{"UI/Buff/"};
+  static constexpr ProjectFolder m_strAbyssBuff{"UI/AbyssBuff/"};
+  static constexpr ProjectFolder m_strAbyssLoading{"UI/AbyssLoading/"};
+  static constexpr ProjectFolder m_strItemPrefab{"_Prefabs/UI/Item/Item"};
+  static constexpr ProjectFolder m_strCapitalBuilding{"_Prefabs/UI/Capital/"};
+  static constexpr ProjectFolder m_strDailyEvent{"UI/DailyEvent/"};
+  static constexpr ProjectFolder m_strWinRequestIcon{"UI/WinRequestIcon/"};
+  static constexpr ProjectFolder m_strEventActionImage{"UI/Event/"};
+  static constexpr ProjectFolder m_strCommonRuleImage{"UI/CommonRule/"};
+  static constexpr ProjectFolder m_strPhoneMomentsImage{"UI/PhoneMomentsImage/"};
+  static constexpr ProjectFolder m_strDialog{"UI/Dialog/"};
+  static constexpr ProjectFolder m_strDialogAudio{"Audio/Dialog/"};
+  static constexpr ProjectFolder m_strDialogPrefab{"VFX/Prefabs/Dialog/"};
+  static constexpr ProjectFolder m_strDialogItemPrefab{"_Prefabs/UI/Dialog/"};
+  static constexpr ProjectFolder m_strMapBook{"_Prefabs/UI/MapBook/"};
+  static constexpr ProjectFolder m_strDialogHeroPrefab{"_Prefabs/DialogHero/JobDialog_"};
+  static constexpr ProjectFolder m_strLevelMapIcon{"UI/LevelMapIcon/"};
+  static constexpr ProjectFolder m_strDifficultIcon{"UI/DifficultIcon/"};
+  static constexpr ProjectFolder m_strAbyssHeroIcon{"UI/AbyssHeroIcon/"};
+  static constexpr ProjectFolder m_strAdvLevelKingPic{"UI/AdvLevelKingPic/"};
+  static constexpr ProjectFolder m_strTowerLevelGgImage{"UI/TowerLevelImage/"};
+  static constexpr ProjectFolder m_strNoviceCollectionBg{"UI/NoviceCollectionBg/"};
+  static constexpr ProjectFolder m_strPlotsBackGgImage{"UI/PlotsBackBgImage/"};
+  static constexpr ProjectFolder m_strLotteryScene{"Levels/CharacterLotteryBG/"};
+  static constexpr ProjectFolder m_strPVPRankImage{"UI/PVPRankImage/"};
+  static constexpr ProjectFolder m_strPVPTimeLimit{"UI/PVPTimeLimit/"};
+  static constexpr ProjectFolder m_strAdvtiment{"UI/Advtisement/"};
+  static constexpr ProjectFolder m_strMultiActivity{"UI/MonthMultiActivity/"};
+  static constexpr ProjectFolder m_strMultiActivityBg{"UI/MonthMulitActivityPic/"};
+  static constexpr ProjectFolder m_strGardenIcon{"UI/GardenIcon/MillSmillIcon/"};
+  static constexpr ProjectFolder m_strGardenHero{"UI/GardenIcon/QverHero/"};
+  static constexpr ProjectFolder m_strFirstCharge{"UI/FirstCharge/"};
+  static constexpr ProjectFolder m_MagicRoot{"UI/MagicBook/"};
+  static constexpr ProjectFolder m_QualityIcon{"HeroIcon/"};
+  static constexpr ProjectFolder m_ManMachine{"UI/ManMachine/"};
+  static constexpr ProjectFolder m_strReback{"UI/Reback/"};
+  static constexpr ProjectFolder m_strRebackActivtity{"UI/RebackActivity/"};
+  static constexpr ProjectFolder m_strTutorialTitle{"UI/TutorialTitle/"};
+  static constexpr ProjectFolder m_strTagTip{"UI/Tag/"};
+  static constexpr ProjectFolder m_strTutorialPre{"_Prefabs/UI/Tutorial/"};
+  static constexpr ProjectFolder Lobby_ProfilePanel{"_Prefabs/UI/03-Lobby/ProfilePanel"};
+  static constexpr ProjectFolder Lobby_IconSelectPanel{"_Prefabs/UI/03-Lobby/IconSelectPanel"};
+  static constexpr ProjectFolder M_strCanvasPre{"_Prefabs/UI/Canvas/"};
+  static constexpr ProjectFolder M_strSplashScreenCanvasPre{"_Prefabs/UI/SplashScreen/"};
+  static constexpr ProjectFolder M_strCanvasGarden{"_Prefabs/UI/Garden/"};
+  static constexpr ProjectFolder m_VFXPrefabBattleFolder{"VFX/Prefabs/Battle/"};
+  static constexpr ProjectFolder m_VFXPrefabBattleCommonFolder{"VFX/Prefabs/BattleCommon/"};
+  static constexpr ProjectFolder m_VFXPrefabBindFolder{"VFX/Prefabs/Bind/"};
+  static constexpr ProjectFolder m_VFXPrefabLotteryFolder{"VFX/Prefabs/Lottery/"};
+  static constexpr ProjectFolder m_VFXPrefabDialogFolder{"VFX/Prefabs/Dialog/"};
+  static constexpr ProjectFolder m_LevelFolder{"Levels/"};
+  static constexpr ProjectFolder m_strBattleLevel{"UI/BattleLevel/"};
+  static constexpr ProjectFolder m_FloatText_Damage{"_Prefabs/UI/Battle/FloatText/Value/Damage"};
+  static constexpr ProjectFolder m_FloatText_DamageCritical{"_Prefabs/UI/Battle/FloatText/Value/DamageCritical"};
+  static constexpr ProjectFolder m_FloatText_Heal{"_Prefabs/UI/Battle/FloatText/Value/Heal"};
+  static constexpr ProjectFolder m_FloatText_Avoid{"_Prefabs/UI/Battle/FloatText/Value/Avoid"};
+  static constexpr ProjectFolder m_FloatText_MagicAvoid{"_Prefabs/UI/Battle/FloatText/Value/MagicAvoid"};
+  static constexpr ProjectFolder m_FloatText_Buff{"_Prefabs/UI/Battle/FloatText/Buff/Buff"};
+  static constexpr ProjectFolder m_FloatText_Attribute{"_Prefabs/UI/Battle/FloatText/Attribute/AttributeChange"};
+  static constexpr ProjectFolder m_MagicText_Skill{"_Prefabs/UI/Battle/FloatText/Attribute/"};
+  static constexpr ProjectFolder m_Env_Arena{"VFX/Prefabs/Environments/Arena"};
+  static constexpr ProjectFolder m_Env_FirePool{"VFX/Prefabs/Environments/FirePool"};
+  static constexpr ProjectFolder m_Env_RabbitHole{"VFX/Prefabs/Environments/RabbitHole"};
+  static constexpr ProjectFolder m_Env_RedFlag{"VFX/Prefabs/Environments/RedFlag"};
+  static constexpr ProjectFolder m_Env_GreenFlag{"VFX/Prefabs/Environments/GreenFlag"};
+  static constexpr ProjectFolder m_Env_BlueFlag{"VFX/Prefabs/Environments/BlueFlag"};
+  static constexpr ProjectFolder m_Env_WhiteFlag{"VFX/Prefabs/Environments/WhiteFlag"};
+  static constexpr ProjectFolder m_Env_DarkFlag{"VFX/Prefabs/Environments/DarkFlag"};
+  static constexpr ProjectFolder m_strHeroIconSummonEffect{"VFX/Prefabs/UI/Effect_Summon_HF"};
+  static constexpr ProjectFolder m_strVFXDialogUIEffect{"VFX/Prefabs/UI"};
+
+  // Music and sounds.
+  static constexpr ProjectFolder BGM{"Audio/BGM/"};
+  static constexpr ProjectFolder BGM_Create{"Audio/BGM/BGM_ED_Piano"};
+  static constexpr ProjectFolder BGM_Login{"Audio/BGM/BGM_Login"};
+  static constexpr ProjectFolder BGM_Lobby{"Audio/BGM/BGM_Lobby"};
+  static constexpr ProjectFolder BGM_Ready{"Audio/BGM/BGM_Ready"};
+  static constexpr ProjectFolder BGM_Codex{"Audio/BGM/BGM_Codex"};
+  static constexpr ProjectFolder BGM_Gacha{"Audio/BGM/BGM_Gacha"};
+  static constexpr ProjectFolder BGM_Doll{"Audio/BGM/BGM_WaWa"};
+  static constexpr ProjectFolder BGM_Egg{"Audio/BGM/BGM_Egg"};
+  static constexpr ProjectFolder UI_Audio{"Audio/UI/"};
+  static constexpr ProjectFolder Audio_Battle{"Audio/Battle/"};
+  static constexpr ProjectFolder Audio_Feature{"Audio/Feature/"};
+  static constexpr ProjectFolder Audio_Scroll{"Audio/Scroll/"};
+  static constexpr ProjectFolder Audio_SkillCommon{"Audio/SkillCommon/"};
+  static constexpr ProjectFolder Audio_UILoop{"Audio/UILoop/"};
+  static constexpr ProjectFolder Audio_Voice_Hit{"Audio/Voice/Hit/"};
+  static constexpr ProjectFolder Audio_Voice_Enter{"Audio/Voice/Enter/"};
+  static constexpr ProjectFolder Audio_Voice_Dead{"Audio/Voice/Dead/"};
+  static constexpr ProjectFolder Audio_Voice_Dialog{"Audio/Voice/Dialog/"};
+  static constexpr ProjectFolder Audio_Voice_Gacha{"Audio/Voice/Gacha/"};
+  static constexpr ProjectFolder Audio_Voice_Garden{"Audio/Voice/Garden/"};
+  static constexpr ProjectFolder Audio_Voice_Lose{"Audio/Voice/Lose/"};
+  static constexpr ProjectFolder Audio_Voice_Phone_Event{"Audio/Voice/Phone/Event/"};
+  static constexpr ProjectFolder Audio_Voice_Phone_Gift{"Audio/Voice/Phone/Gift/"};
+  static constexpr ProjectFolder Audio_Voice_Prologue{"Audio/Voice/Prologue/"};
+  static constexpr ProjectFolder Audio_Voice_Talk{"Audio/Voice/Talk/"};
+  static constexpr ProjectFolder Audio_Voice_Tutorial{"Audio/Voice/Tutorial/"};
+  static constexpr ProjectFolder Audio_Voice_Win{"Audio/Voice/Win/"};
+  static constexpr ProjectFolder Audio_Voice_Lobby{"Audio/Voice/Lobby/"};
+  static constexpr ProjectFolder Audio_Skill_Win{"Audio/Skill/Buff/"};
+  static constexpr ProjectFolder Audio_Skill_End{"Audio/Skill/End/"};
+  static constexpr ProjectFolder Audio_Skill_Hit{"Audio/Skill/Hit/"};
+  static constexpr ProjectFolder Audio_Skill_Move{"Audio/Skill/Move/"};
+  static constexpr ProjectFolder Audio_Skill_Projectile{"Audio/Skill/Projectile/"};
+  static constexpr ProjectFolder Audio_Skill_Start{"Audio/Skill/Start/"};
+  static constexpr ProjectFolder Audio_Skill_Voice{"Audio/Skill/Voice/"};
+};
