@@ -5,6 +5,6 @@ cd "$(dirname "$0")/.."
 tools/setup.sh
 build=${BUILD:-build}
 # Precompiled headers stay cacheable when their own time stamps don't count.
-export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+export CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
 [ -f "$build/build.ninja" ] || cmake -S . -B "$build" -G Ninja >"/dev/null"
 cmake --build "$build" --target "$@"
