@@ -1,6 +1,7 @@
 #include "engine/component.h"
 
 #include "engine/log.h"
+#include "engine/pointer.h"
 #include "engine/world.h"
 
 namespace {
@@ -55,12 +56,12 @@ void Component::SetEnabled(bool enabled) {
 }
 
 void Component::RunHook(const char* name, void (Component::*hook)()) {
-  try {
-    (this->*hook)();
-  } catch (...) {
-    const ClassInfo* info = ClassOf(*this);
-    ReportFailure(std::string(info ? info->name() : typeid(*this).name()) + "." + name + " on " + m_object->name());
-  }
+  RunGuarded(name, [&] { (this->*hook)(); });
+}
+
+void Component::ReportFailureOf(const char* operation) const {
+  const ClassInfo* info = ClassOf(*this);
+  ReportFailure(std::string(info ? info->name() : typeid(*this).name()) + "." + operation + " on " + m_object->name());
 }
 
 void Component::Refresh() {
@@ -132,4 +133,5 @@ RoutineHandle Component::StartRoutine(Routine routine) {
 void Component::StopRoutines() { World::Current().StopRoutinesOf(this); }
 
 MEMBERS(Component, void, SetEnabled, IsEnabled, IsActiveAndEnabled, object, Awake, OnEnable, Start, Update, LateUpdate,
-        OnDisable, OnDestroy)
+        OnDisable, OnDestroy, OnPointerEnter, OnPointerExit, OnPointerDown, OnPointerUp, OnPointerClick,
+        OnPotentialDrag, OnBeginDrag, OnDrag, OnEndDrag, OnDrop, OnWheel, OnSelect, OnUpdateSelected, OnDeselect)

@@ -80,6 +80,16 @@ class Component : public Entity {
     return HasHook(members::Bits(hook));
   }
 
+  // An error ends this call alone; the log gets it with class, name and object.
+  template <class Callback>
+  void RunGuarded(const char* name, Callback&& callback) {
+    try {
+      callback();
+    } catch (...) {
+      ReportFailureOf(name);
+    }
+  }
+
  private:
   friend class Object;
   friend class World;
@@ -91,6 +101,7 @@ class Component : public Entity {
   bool HasTimedCall(OperationBits operation) const;
   void Refresh();  // brings the hooks in line with the flags
   bool HasHook(OperationBits hook) const;
+  void ReportFailureOf(const char* operation) const;
   void RunHook(const char* name, void (Component::*hook)());
 
   Object* m_object = nullptr;

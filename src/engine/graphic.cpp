@@ -1,5 +1,6 @@
 #include "engine/graphic.h"
 
+#include "engine/material.h"
 #include "engine/rich_text.h"
 #include "engine/style.h"
 

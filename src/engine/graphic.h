@@ -3,9 +3,10 @@
 #pragma once
 
 #include "engine/component.h"
-#include "engine/material.h"
 
+class Material;
 class Sprite;
+class Texture;
 struct TextRun;
 
 class Graphic : public Component {

@@ -1,0 +1,59 @@
+#include "engine/input.h"
+
+#include "engine/pointer.h"
+
+namespace {
+
+Input& Current() { return World::Current().Get<Input>(); }
+
+}  // namespace
+
+void Input::MovePointer(Vector2 screen_point) {
+  auto& reports = Current().m_reports;
+  // A quick mouse reports many points a frame; the last one tells it all.
+  if (!reports.empty() && std::holds_alternative<Moved>(reports.back())) reports.pop_back();
+  reports.push_back(Moved{screen_point});
+}
+void Input::PressPointer() { Current().m_reports.push_back(Button{true}); }
+void Input::ReleasePointer() { Current().m_reports.push_back(Button{false}); }
+void Input::TurnWheel(Vector2 notches) { Current().m_reports.push_back(Turned{notches}); }
+void Input::PressKey(Key key) { Current().m_reports.push_back(Pushed{key, true}); }
+void Input::ReleaseKey(Key key) { Current().m_reports.push_back(Pushed{key, false}); }
+void Input::TypeText(std::string_view text) { Current().m_reports.push_back(std::string(text)); }
+
+Vector2 Input::PointerPosition() { return Current().m_position; }
+Vector2 Input::PointerMovement() { return Current().m_movement; }
+bool Input::IsPointerPressed() { return Current().m_pressed; }
+bool Input::IsPointerHeld() { return Current().m_held; }
+bool Input::IsPointerReleased() { return Current().m_released; }
+bool Input::IsPressed(Key key) { return Current().m_keys_pressed[size_t(key)]; }
+bool Input::IsHeld(Key key) { return Current().m_keys_held[size_t(key)]; }
+
+int Input::Order() const { return -2; }
+
+void Input::Run(Phase phase) {
+  if (phase != Phase::Input) return;
+  m_movement = {};
+  m_pressed = m_released = false;
+  std::ranges::fill(m_keys_pressed, false);
+  for (const Report& report : std::exchange(m_reports, {})) Take(report);
+}
+
+void Input::Take(const Report& report) {
+  auto& pointer = World::Current().Get<PointerTracker>();
+  if (auto* moved = std::get_if<Moved>(&report)) {
+    m_movement += moved->to - m_position;
+    m_position = moved->to;
+    pointer.Move(moved->to);
+  } else if (auto* turned = std::get_if<Turned>(&report)) {
+    pointer.TurnWheel(turned->notches);
+  } else if (auto* button = std::get_if<Button>(&report)) {
+    (button->down ? m_pressed : m_released) = true;
+    m_held = button->down;
+    button->down ? pointer.Press() : pointer.Release();
+  } else if (auto* pushed = std::get_if<Pushed>(&report)) {
+    bool& held = m_keys_held[size_t(pushed->key)];
+    m_keys_pressed[size_t(pushed->key)] |= pushed->down && !held;
+    held = pushed->down;
+  }
+}

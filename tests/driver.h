@@ -1,0 +1,44 @@
+// Plays the player: each call reports to Input and steps the running world by a frame.
+#pragma once
+
+#include "engine/camera.h"
+#include "engine/input.h"
+#include "engine/screen.h"
+
+inline void Frame() { World::Current().Step(1.0f / 60); }
+
+inline void Move(Vector2 screen_point) {
+  Input::MovePointer(screen_point);
+  Frame();
+}
+inline void Press() {
+  Input::PressPointer();
+  Frame();
+}
+inline void Release() {
+  Input::ReleasePointer();
+  Frame();
+}
+inline void Press(Key key) {
+  Input::PressKey(key);
+  Frame();
+  Input::ReleaseKey(key);
+}
+inline void Type(std::string_view text) {
+  Input::TypeText(text);
+  Frame();
+}
+
+// Where the middle of an object is seen.
+inline Vector2 MiddleOf(const Object& object) {
+  Vector2 middle = object.HasRect() ? (Vector2{0.5f, 0.5f} - object.rect().pivot) * object.Size() : Vector2();
+  return Screen::ToScreen(object.ToWorld(middle).xy());
+}
+// Presses and releases the pointer over the middle of an object, whatever lies in front of it there.
+inline void Click(const Object& object) {
+  Frame();  // a screen that has just opened finds its places
+  Move(MiddleOf(object));
+  Press();
+  Release();
+}
+inline void Click(const Component& component) { Click(*component.object()); }
