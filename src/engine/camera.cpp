@@ -40,13 +40,7 @@ Ray Camera::RayThrough(Vector2 screen_point) const {
   return {Eye(), Normalized(ToWorld({screen_point, 1}) - Eye())};
 }
 
-void Camera::LookAt(Vector3 world) {
-  Vector3 way = world - object()->Position();
-  if (Length(way) < 1e-6f) return;
-  constexpr float degree = std::numbers::pi_v<float> / 180;
-  object()->SetRotation(Quaternion::FromAngles(
-      {-std::atan2(way.y, std::hypot(way.x, way.z)) / degree, std::atan2(way.x, way.z) / degree, 0}));
-}
+void Camera::LookAt(Vector3 world) { object()->SetRotation(Quaternion::Towards(world - object()->Position())); }
 
 Matrix Camera::View() const {
   Quaternion turn = Direction().Inverse();

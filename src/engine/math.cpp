@@ -21,6 +21,19 @@ Quaternion Quaternion::FromAngles(Vector3 degrees) {
   return About({0, 1, 0}, degrees.y) * About({1, 0, 0}, degrees.x) * About({0, 0, 1}, degrees.z);
 }
 
+Quaternion Quaternion::Towards(Vector3 way) {
+  if (Length(way) < 1e-6f) return {};
+  return FromAngles({-std::atan2(way.y, std::hypot(way.x, way.z)) / kDegree, std::atan2(way.x, way.z) / kDegree, 0});
+}
+
+Quaternion Lerp(Quaternion a, Quaternion b, float t) {
+  float side = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0 ? -1.0f : 1.0f;
+  Quaternion mixed = {Lerp(a.x, b.x * side, t), Lerp(a.y, b.y * side, t), Lerp(a.z, b.z * side, t),
+                      Lerp(a.w, b.w * side, t)};
+  float length = std::sqrt(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
+  return length > 0 ? Quaternion{mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length} : b;
+}
+
 Vector3 Quaternion::Angles() const {
   float sine = 2 * (w * x - y * z);
   if (std::abs(sine) > 0.99999f)  // looking straight up or down: the turn about y takes all that is left

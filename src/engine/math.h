@@ -51,6 +51,7 @@ struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;
 
   static Quaternion FromAngles(Vector3 degrees);  // about z, then x, then y
+  static Quaternion Towards(Vector3 way);         // turns the z axis there and keeps upright
   Vector3 Angles() const;                         // each in [0, 360)
   Quaternion Inverse() const { return {-x, -y, -z, w}; }
   bool operator==(const Quaternion&) const = default;
@@ -65,6 +66,8 @@ inline Vector3 operator*(Quaternion turn, Vector3 point) {
   Vector3 twice = Cross(axis, point) * 2;
   return point + twice * turn.w + Cross(axis, twice);
 }
+// The shorter way between two turns.
+Quaternion Lerp(Quaternion a, Quaternion b, float t);
 
 // Each part from 0 to 1.
 struct Color {

@@ -1,0 +1,83 @@
+#include "engine/camera_rig.h"
+
+#include "engine/world.h"
+
+namespace {
+
+struct VirtualCameras : System {
+  std::vector<VirtualCamera*> enabled;
+  void Run(Phase) override {}
+};
+
+std::vector<VirtualCamera*>& Enabled() { return World::Current().Get<VirtualCameras>().enabled; }
+
+}  // namespace
+
+TargetGroup::Entry& TargetGroup::At(size_t place) {
+  if (place >= m_entries.size()) m_entries.resize(place + 1);
+  return m_entries[place];
+}
+
+Vector3 TargetGroup::Center() const {
+  Vector3 sum;
+  float weight = 0;
+  for (const Entry& entry : m_entries)
+    if (entry.target) {
+      sum += entry.target->Position() * entry.weight;
+      weight += entry.weight;
+    }
+  return weight > 0 ? sum / weight : object()->Position();
+}
+
+float TargetGroup::Radius() const {
+  float radius = 0;
+  Vector3 center = Center();
+  for (const Entry& entry : m_entries)
+    if (entry.target && entry.weight > 0)
+      radius = std::max(radius, Length(entry.target->Position() - center) + entry.radius);
+  return radius;
+}
+
+void VirtualCamera::OnEnable() { Enabled().push_back(this); }
+void VirtualCamera::OnDisable() { std::erase(Enabled(), this); }
+
+Quaternion VirtualCamera::Direction() const {
+  if (!m_lookAt || m_lookAt->Get<TargetGroup>()) return object()->Rotation();
+  Vector3 from = m_follow ? m_follow->Position() + m_follow->Rotation() * m_offset : object()->Position();
+  return Quaternion::Towards(m_lookAt->Position() - from);
+}
+
+Vector3 VirtualCamera::Place(Quaternion direction) const {
+  if (auto* group = m_lookAt ? m_lookAt->Get<TargetGroup>() : nullptr) {
+    float half_height = std::max(group->Radius(), 1.0f) / std::max(m_framingSize, 0.01f);
+    float distance = half_height / std::tan(m_fieldOfView * std::numbers::pi_v<float> / 360);
+    return group->Center() - direction * Vector3(0, 0, distance);
+  }
+  return m_follow ? m_follow->Position() + m_follow->Rotation() * m_offset : object()->Position();
+}
+
+VirtualCamera* CameraRig::Leader() const {
+  VirtualCamera* leader = nullptr;
+  for (VirtualCamera* camera : Enabled())
+    if (!camera->IsDestroyed() && (!leader || camera->m_priority >= leader->m_priority)) leader = camera;
+  return leader;
+}
+
+// After everything that it looks at has moved, and before shakes.
+int CameraRig::Order() const { return 50; }
+
+void CameraRig::LateUpdate() {
+  VirtualCamera* leader = Leader();
+  if (!leader) return;
+  Quaternion direction = leader->Direction();
+  Vector3 place = leader->Place(direction);
+  float part = m_placed && m_damping > 0 ? 1 - std::exp(-3 * World::Current().clock.delta / m_damping) : 1;
+  m_placed = true;
+  object()->SetPosition(Lerp(object()->Position(), place, part));
+  object()->SetRotation(Lerp(object()->Rotation(), direction, part));
+  if (Camera* camera = Get<Camera>()) camera->m_fieldOfView = Lerp(camera->m_fieldOfView, leader->m_fieldOfView, part);
+}
+
+MEMBERS(TargetGroup, Component, Center, Radius)
+MEMBERS(VirtualCamera, Component, m_lookAt, m_follow, m_offset, m_framingSize, m_fieldOfView, m_priority)
+MEMBERS(CameraRig, Component, m_damping)
