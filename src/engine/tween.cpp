@@ -135,13 +135,7 @@ Tween Run(Ref<T> tween, Entity* target, float seconds) {
 }
 
 Tween To(const MotionValue& value, Entity* target, std::initializer_list<float> to, float seconds, int first = 0) {
-  if (!target) return {};
-  auto tween = New<PropertyTween>();
-  tween->value = &value;
-  tween->first = first;
-  tween->count = int(to.size());
-  std::ranges::copy(to, tween->to);
-  return Run(tween, target, seconds);
+  return TweenValue(value, target, first, to, seconds);
 }
 
 const std::vector<Ref<TweenState>>& Tweens() { return World::Current().Get<TweenSystem>().tweens(); }
@@ -162,6 +156,16 @@ Tween Swing(const MotionValue& value, Object* object, Vector3 strength, float se
 }
 
 }  // namespace
+
+Tween TweenValue(const MotionValue& value, Entity* target, int first, std::span<const float> to, float seconds) {
+  if (!target) return {};
+  auto tween = New<PropertyTween>();
+  tween->value = &value;
+  tween->first = first;
+  tween->count = int(to.size());
+  std::ranges::copy(to, tween->to);
+  return Run(tween, target, seconds);
+}
 
 Tween Tween::Move(Object* object, Vector3 to, float seconds, Space space) {
   if (space == Space::Anchored) return To(MotionValue::kAnchoredPosition, object, {to.x, to.y}, seconds);

@@ -78,6 +78,9 @@ struct PropertyTween : ValueTween {
   void StartAtGiven();
 };
 
+// Brings some numbers of a value to others, from number `first` on. No target gives no tween.
+Tween TweenValue(const MotionValue& value, Entity* target, int first, std::span<const float> to, float seconds);
+
 class TweenSystem : public System {
  public:
   ~TweenSystem() override;
