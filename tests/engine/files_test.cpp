@@ -23,7 +23,7 @@ struct LogKeeper {
 }  // namespace
 
 TEST(Files, AFileIsWrittenWholeOrNotAtAll) {
-  std::string path = DataFolder() + "/new/folder/file";
+  std::string folder = DataFolder() + "/files", path = folder + "/new/folder/file";
   EXPECT_FALSE(ReadFile(path));
   std::string bytes(300'000, '\0');
   WriteFile(path, bytes);
@@ -31,8 +31,8 @@ TEST(Files, AFileIsWrittenWholeOrNotAtAll) {
   WriteFile(path, "");
   EXPECT_EQ(ReadFile(path), "");
   EXPECT_THROW(WriteFile(path + "/below", "x"), FileError);
-  EXPECT_THROW(WriteFile(DataFolder() + "/new", "x"), FileError);
-  EXPECT_EQ(std::distance(fs::directory_iterator(DataFolder()), {}), 1) << "nothing half-written stays";
+  EXPECT_THROW(WriteFile(folder + "/new", "x"), FileError);
+  EXPECT_EQ(std::distance(fs::directory_iterator(folder), {}), 1) << "nothing half-written stays";
 }
 
 TEST(Preferences, AbsentDiffersFromEmpty) {
