@@ -3,7 +3,7 @@
 set -euo pipefail
 packages=(g++ cmake ninja-build ccache mold pkg-config clang-format python3
   libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev liblua5.4-dev libsimdjson-dev libpugixml-dev
-  libcurl4-openssl-dev libssl-dev libzip-dev libsndfile1-dev protobuf-compiler libprotobuf-dev libprotoc-dev
+  libcurl4-openssl-dev libssl-dev libzip-dev libbz2-dev libsndfile1-dev protobuf-compiler libprotobuf-dev libprotoc-dev
   libgtest-dev libbenchmark-dev fonts-noto-cjk fonts-dejavu-core)
 missing=()
 for package in "${packages[@]}"; do

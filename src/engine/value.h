@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -155,6 +156,15 @@ struct Convert<DateTime> {
   static DateTime From(const Value& value) {
     if (auto date = DateTime::Read(value.ToText())) return *date;
     throw CannotConvert(value, "date");
+  }
+};
+
+template <class T>
+struct Convert<std::optional<T>> {
+  static Value To(const std::optional<T>& value) { return value ? Convert<T>::To(*value) : Value(); }
+  static std::optional<T> From(const Value& value) {
+    if (value.IsNothing()) return {};
+    return Convert<T>::From(value);
   }
 };
 
