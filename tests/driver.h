@@ -1,7 +1,8 @@
 // Plays the player: each call reports to Input and steps the running world by a frame.
 #pragma once
 
-#include "engine/camera.h"
+#include "engine/canvas.h"
+#include "engine/graphic.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 
@@ -42,3 +43,17 @@ inline void Click(const Object& object) {
   Release();
 }
 inline void Click(const Component& component) { Click(*component.object()); }
+
+// A canvas as large as the window, and areas that take the pointer, placed from the middle of their parent.
+inline Object* MakeCanvas(std::string_view name = "canvas") {
+  Object* canvas = Object::Make(name);
+  canvas->SetRect({.size_delta = {float(Screen::Width()), float(Screen::Height())}});
+  canvas->Add<Canvas>();
+  return canvas;
+}
+inline Object* MakeArea(std::string_view name, Object* parent, Vector2 position, Vector2 size) {
+  Object* area = Object::Make(name, parent);
+  area->SetRect({.position = position, .size_delta = size});
+  area->Add<Image>();
+  return area;
+}

@@ -1,10 +1,15 @@
 #include "engine/input.h"
 
+#include <SDL.h>
+
+#include "engine/focus.h"
 #include "engine/pointer.h"
 
 namespace {
 
 Input& Current() { return World::Current().Get<Input>(); }
+
+std::string copied;  // stands in for the system's clipboard where there is no window
 
 }  // namespace
 
@@ -28,6 +33,17 @@ bool Input::IsPointerHeld() { return Current().m_held; }
 bool Input::IsPointerReleased() { return Current().m_released; }
 bool Input::IsPressed(Key key) { return Current().m_keys_pressed[size_t(key)]; }
 bool Input::IsHeld(Key key) { return Current().m_keys_held[size_t(key)]; }
+
+std::string Input::Clipboard() {
+  if (!SDL_WasInit(SDL_INIT_VIDEO)) return copied;
+  std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+  return text ? text.get() : "";
+}
+
+void Input::SetClipboard(const std::string& text) {
+  copied = text;
+  if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());
+}
 
 int Input::Order() const { return -2; }
 
@@ -55,5 +71,8 @@ void Input::Take(const Report& report) {
     bool& held = m_keys_held[size_t(pushed->key)];
     m_keys_pressed[size_t(pushed->key)] |= pushed->down && !held;
     held = pushed->down;
+    if (held) World::Current().Get<Focus>().Press(pushed->key);
+  } else {
+    World::Current().Get<Focus>().Type(std::get<std::string>(report));
   }
 }

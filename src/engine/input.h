@@ -51,6 +51,10 @@ class Input : public System {
   static bool IsPressed(Key key);  // went down in this frame
   static bool IsHeld(Key key);
 
+  // What the player has copied, here or in another program.
+  static std::string Clipboard();
+  static void SetClipboard(const std::string& text);
+
   void Run(Phase phase) override;
   int Order() const override;
 

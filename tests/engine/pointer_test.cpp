@@ -4,8 +4,8 @@
 
 #include "driver.h"
 #include "engine/box_collider.h"
+#include "engine/camera.h"
 #include "engine/draw_order.h"
-#include "engine/graphic.h"
 #include "engine/log.h"
 #include "engine/text.h"
 
@@ -39,40 +39,30 @@ struct Failing : Component {
 namespace {
 
 struct PointerTest : testing::Test {
-  PointerTest() {
-    Noting::trace.clear();
-    canvas->Add<Canvas>();
-    canvas->SetRect({.size_delta = {1280, 720}});
-  }
-  Object* Area(const char* name, Object* parent, Vector2 position, Vector2 size) {
-    Object* area = Object::Make(name, parent);
-    area->SetRect({.position = position, .size_delta = size});
-    area->Add<Image>();
-    return area;
-  }
+  PointerTest() { Noting::trace.clear(); }
   std::string Trace() { return std::exchange(Noting::trace, {}); }
 
   World world;
-  Object* canvas = Object::Make("canvas");
+  Object* canvas = MakeCanvas();
 };
 
 TEST_F(PointerTest, GesturesBringTheirEventsInOrder) {
-  Object* button = Area("button", canvas, {0, 0}, {100, 100});
+  Object* button = MakeArea("button", canvas, {0, 0}, {100, 100});
   button->Add<Pressed>();
-  Area("label", button, {0, 0}, {60, 20});
-  Object* list = Area("list", canvas, {-300, 0}, {200, 300});
+  MakeArea("label", button, {0, 0}, {60, 20});
+  Object* list = MakeArea("list", canvas, {-300, 0}, {200, 300});
   list->Add<Dragged>();
-  Area("row", list, {0, 0}, {100, 50})->Add<Pressed>();
-  Object* card = Area("card", canvas, {300, 0}, {100, 100});
+  MakeArea("row", list, {0, 0}, {100, 50})->Add<Pressed>();
+  Object* card = MakeArea("card", canvas, {300, 0}, {100, 100});
   card->Add<Pressed>();
   card->Add<Dragged>();
-  Object* zone = Area("zone", canvas, {300, 200}, {100, 100});
+  Object* zone = MakeArea("zone", canvas, {300, 200}, {100, 100});
   zone->Add<Hovered>();
-  Area("inner", zone, {0, 0}, {50, 50})->Add<Hovered>();
-  Area("covered", canvas, {0, 200}, {100, 100})->Add<Clicked>();
-  Area("cover", canvas, {0, 200}, {200, 150});
-  Area("free", canvas, {0, -200}, {100, 100})->Add<Clicked>();
-  Area("veil", canvas, {0, -200}, {200, 150})->Add<CanvasGroup>()->m_blocksPointer = false;
+  MakeArea("inner", zone, {0, 0}, {50, 50})->Add<Hovered>();
+  MakeArea("covered", canvas, {0, 200}, {100, 100})->Add<Clicked>();
+  MakeArea("cover", canvas, {0, 200}, {200, 150});
+  MakeArea("free", canvas, {0, -200}, {100, 100})->Add<Clicked>();
+  MakeArea("veil", canvas, {0, -200}, {200, 150})->Add<CanvasGroup>()->m_blocksPointer = false;
 
   // A name moves the pointer there, "v" presses, "^" releases, a number moves it so far to the right.
   const std::pair<const char*, const char*> gestures[] = {
@@ -111,12 +101,12 @@ TEST_F(PointerTest, WhatLiesInFrontIsHitFirst) {
     for (auto& hit : HitsAt({640, 360})) names += hit.object->name() + " ";
     return names;
   };
-  Area("a", canvas, {}, {50, 50});
-  Object* b = Area("b", canvas, {}, {50, 50});
-  Area("inner", b, {}, {50, 50});
+  MakeArea("a", canvas, {}, {50, 50});
+  Object* b = MakeArea("b", canvas, {}, {50, 50});
+  MakeArea("inner", b, {}, {50, 50});
   Object* other = Object::Make("other");
   auto* other_canvas = other->Add<Canvas>();
-  Area("c", other, {}, {50, 50});
+  MakeArea("c", other, {}, {50, 50});
   EXPECT_EQ(hits(), "c inner b a ");
   other_canvas->m_sortingOrder = -10;
   EXPECT_EQ(hits(), "inner b a c ");
@@ -147,7 +137,7 @@ TEST_F(PointerTest, BoxesOfModelsAreHitBehindTheInterface) {
   far->SetLocalAngles({0, 45, 0});
   far->Add<Hovered>();
   far->Add<BoxCollider>();
-  Object* card = Area("card", canvas, {-400, 0}, {100, 100});
+  Object* card = MakeArea("card", canvas, {-400, 0}, {100, 100});
   card->Add<Dragged>();
 
   Move(MiddleOf(*card));
@@ -159,7 +149,7 @@ TEST_F(PointerTest, BoxesOfModelsAreHitBehindTheInterface) {
   EXPECT_EQ(Trace(), "near.exit far.enter-dragging");
   Release();
   EXPECT_EQ(Trace(), "far.drop card.end");
-  Area("panel", canvas, {}, {300, 300});
+  MakeArea("panel", canvas, {}, {300, 300});
   Frame();
   EXPECT_EQ(Trace(), "far.exit");
 }
@@ -167,7 +157,7 @@ TEST_F(PointerTest, BoxesOfModelsAreHitBehindTheInterface) {
 TEST_F(PointerTest, AHookThatFailsOrDestroysLeavesThePointerWorking) {
   std::vector<std::string> log;
   auto old = ReplaceLogHandler([&](LogLevel, std::string_view text, Object*) { log.emplace_back(text); });
-  Object* area = Area("area", canvas, {}, {50, 50});
+  Object* area = MakeArea("area", canvas, {}, {50, 50});
   area->Add<Failing>();
   area->Add<Clicked>();
   Click(*area);

@@ -1,0 +1,234 @@
+#include "engine/text_field.h"
+
+#include "engine/camera.h"
+#include "engine/draw_order.h"
+#include "engine/focus.h"
+#include "engine/fonts.h"
+#include "engine/graphic.h"
+#include "engine/pointer.h"
+#include "engine/style.h"
+#include "engine/text.h"
+
+namespace {
+
+constexpr std::string_view kDot = "\u2022";
+constexpr float kMargin = 12;
+
+// The character ends there that begins at `place`, or begins there that ends at it.
+size_t After(const std::string& text, size_t place) {
+  if (place < text.size()) ++place;
+  while (place < text.size() && (text[place] & 0xC0) == 0x80) ++place;
+  return place;
+}
+size_t Before(const std::string& text, size_t place) {
+  if (place > 0) --place;
+  while (place > 0 && (text[place] & 0xC0) == 0x80) --place;
+  return place;
+}
+
+}  // namespace
+
+void TextField::MakeParts() {
+  const RectPlace inside{.anchor_min = {0, 0}, .anchor_max = {1, 1}, .size_delta = {-2 * kMargin, 0}};
+  auto make_text = [&](const char* name) {
+    Object* part = Object::Make(name, object());
+    part->SetRect(inside);
+    auto* text = part->Add<Text>();
+    text->m_takesPointer = false;
+    return text;
+  };
+  if (!m_label) m_label = make_text("Text");
+  m_label->m_rich = false;
+  m_label->m_wraps = m_multiLine;
+  m_caret_mark = Object::Make("Caret", m_label->object());
+  auto* caret = m_caret_mark->Add<Image>();
+  caret->m_takesPointer = false;
+  caret->m_color = m_label->color();
+  m_caret_mark->SetActive(false);
+  m_label_at = m_label->object()->AnchoredPosition().x;
+  object()->GetOrAdd<Mask>();
+}
+
+void TextField::Awake() {
+  MakeParts();
+  m_caret = m_text.size();
+  ShowText();
+}
+
+void TextField::OnDisable() {
+  Control::OnDisable();
+  m_edited = false;
+  if (m_caret_mark) m_caret_mark->SetActive(false);
+}
+
+void TextField::SetText(std::string_view text) {
+  std::string kept(text);
+  if (m_characterLimit > 0) kept = CutCharacters(kept, 0, size_t(m_characterLimit));
+  size_t end = kept.size();
+  SetWithCaret(std::move(kept), end);
+}
+
+void TextField::SetWithCaret(std::string text, size_t caret) {
+  m_caret = caret;
+  m_moved_at = World::Current().clock.unscaled_time;
+  if (text == m_text) return;
+  m_text = std::move(text);
+  ShowText();
+  m_change(m_text);
+}
+
+void TextField::ShowText() {
+  if (m_placeholder) m_placeholder->SetActive(m_text.empty());
+  if (!m_label) return;
+  if (!m_password) return m_label->SetText(m_text);
+  std::string dots;
+  for (size_t i = CountCharacters(m_text); i > 0; --i) dots += kDot;
+  m_label->SetText(dots);
+}
+
+size_t TextField::ShownPlace(size_t place) const {
+  return m_password ? CountCharacters(std::string_view(m_text).substr(0, place)) * kDot.size() : place;
+}
+
+size_t TextField::PlaceOf(size_t shown) const {
+  return m_password ? CutCharacters(m_text, 0, shown / kDot.size()).size() : std::min(shown, m_text.size());
+}
+
+Ref<TextBlock> TextField::Arranged() const {
+  return Fonts::Arrange(m_label->Runs(), m_label->m_wraps ? m_label->object()->Size().x : 0);
+}
+
+Vector2 TextField::Corner(const TextBlock& block) const {
+  Vector2 room = m_label->object()->Size() - block.size;
+  float across = m_label->m_align == TextAlign::Left ? 0 : m_label->m_align == TextAlign::Center ? 0.5f : 1;
+  float down = m_label->m_verticalAlign == VerticalAlign::Top      ? 0
+               : m_label->m_verticalAlign == VerticalAlign::Middle ? 0.5f
+                                                                   : 1;
+  return room * Vector2{across, down};
+}
+
+void TextField::TakeKeyboard() { Focus::Select(object()); }
+
+void TextField::OnSelect() {
+  if (!IsUsable()) return;
+  m_edited = true;
+  m_caret = m_text.size();
+  m_moved_at = World::Current().clock.unscaled_time;
+}
+
+void TextField::OnDeselect() { EndEdit(); }
+
+void TextField::EndEdit() {
+  if (!std::exchange(m_edited, false)) return;
+  if (m_caret_mark) m_caret_mark->SetActive(false);
+  m_endEdit(m_text);
+}
+
+void TextField::OnPointerDown(const PointerEvent& event) {
+  Control::OnPointerDown(event);
+  if (!IsUsable() || !m_label) return;
+  m_edited = true;  // again, when Enter has ended it
+  m_moved_at = World::Current().clock.unscaled_time;
+  const Object& label = *m_label->object();
+  std::optional<Vector2> point = ScreenToLocal(label, event.position, event.camera);
+  if (!point) return;
+  Ref<TextBlock> block = Arranged();
+  Vector2 from_corner = *point + label.rect().pivot * label.Size();
+  from_corner.y = label.Size().y - from_corner.y;
+  m_caret = PlaceOf(block->OffsetAt(from_corner - Corner(*block)));
+}
+
+void TextField::Insert(std::string_view text) {
+  std::string typed;
+  for (char c : text)
+    if (c == '\n' ? m_multiLine : (unsigned char)c >= ' ' && c != 127) typed += c;
+  if (m_characterLimit > 0) {
+    size_t used = CountCharacters(m_text), limit = size_t(m_characterLimit);
+    typed = CutCharacters(typed, 0, limit > used ? limit - used : 0);
+  }
+  m_caret = std::min(m_caret, m_text.size());
+  SetWithCaret(m_text.substr(0, m_caret) + typed + m_text.substr(m_caret), m_caret + typed.size());
+}
+
+void TextField::OnType(std::string_view text) {
+  if (m_edited) Insert(text);
+}
+
+bool TextField::MoveLine(float lines) {
+  if (!m_multiLine || !m_label) return false;
+  Ref<TextBlock> block = Arranged();
+  Vector2 caret = block->CaretAt(ShownPlace(m_caret));
+  float height = block->lines[0].height;
+  m_caret = PlaceOf(block->OffsetAt({caret.x, caret.y + height * (lines + 0.5f)}));
+  return true;
+}
+
+bool TextField::OnKey(Key key) {
+  if (!m_edited) {
+    if (key != Key::Enter) return false;
+    OnSelect();
+    return true;
+  }
+  m_moved_at = World::Current().clock.unscaled_time;
+  m_caret = std::min(m_caret, m_text.size());
+  size_t before = Before(m_text, m_caret), after = After(m_text, m_caret);
+  switch (key) {
+    case Key::Left:
+      m_caret = before;
+      return true;
+    case Key::Right:
+      m_caret = after;
+      return true;
+    case Key::Up:
+      return MoveLine(-1);
+    case Key::Down:
+      return MoveLine(1);
+    case Key::Home:
+      m_caret = 0;
+      return true;
+    case Key::End:
+      m_caret = m_text.size();
+      return true;
+    case Key::Backspace:
+      SetWithCaret(m_text.substr(0, before) + m_text.substr(m_caret), before);
+      return true;
+    case Key::Delete:
+      SetWithCaret(m_text.substr(0, m_caret) + m_text.substr(after), m_caret);
+      return true;
+    case Key::Enter:
+      m_multiLine ? Insert("\n") : EndEdit();
+      return true;
+    case Key::V:
+      if (Input::IsHeld(Key::Control)) Insert(Input::Clipboard());
+      return true;
+    case Key::Tab:
+      return false;
+    default:
+      return true;
+  }
+}
+
+void TextField::LateUpdate() {
+  if (!m_edited || !m_label || !m_caret_mark) return;
+  Ref<TextBlock> block = Arranged();
+  Object& label = *m_label->object();
+  Vector2 caret = block->CaretAt(ShownPlace(std::min(m_caret, m_text.size()))) + Corner(*block);
+
+  // A long line moves so far that the caret stays inside.
+  if (!m_multiLine && m_label->m_align == TextAlign::Left) {
+    float room = object()->Size().x - 2 * kMargin, shift = label.AnchoredPosition().x - m_label_at;
+    shift = std::clamp(shift, std::min(room - block->size.x, 0.0f), 0.0f);
+    shift = std::clamp(shift, -caret.x, std::max(room - caret.x, -caret.x));
+    label.SetAnchoredPosition({m_label_at + shift, label.AnchoredPosition().y});
+  }
+
+  RectPlace place{.anchor_min = {0, 1}, .anchor_max = {0, 1}, .pivot = {0.5f, 1}};
+  place.position = {caret.x, -caret.y};
+  place.size_delta = {2, block->lines[0].height};
+  m_caret_mark->SetRect(place);
+  double since = World::Current().clock.unscaled_time - m_moved_at;
+  m_caret_mark->SetActive(std::fmod(since, 1.0) < 0.6);
+}
+
+MEMBERS(TextField, Control, m_text, m_characterLimit, m_password, m_multiLine, m_label, m_placeholder, m_change,
+        m_endEdit, text, SetText, TakeKeyboard)

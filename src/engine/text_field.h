@@ -1,0 +1,52 @@
+// Where the player types.
+#pragma once
+
+#include "engine/control.h"
+#include "engine/event.h"
+
+class Text;
+class TextBlock;
+
+class TextField : public Control {
+ public:
+  const std::string& text() const { return m_text; }
+  void SetText(std::string_view text);  // cut to the limit; tells a change, but no end
+  void TakeKeyboard();
+  bool IsEdited() const { return m_edited; }
+
+  void Awake() override;
+  void LateUpdate() override;
+  void OnDisable() override;
+  void OnPointerDown(const PointerEvent& event) override;
+  void OnSelect() override;
+  void OnDeselect() override;
+  bool OnKey(Key key) override;
+  void OnType(std::string_view text) override;
+
+  std::string m_text;
+  int m_characterLimit = 0;    // 0: none
+  bool m_password = false;     // shows dots
+  bool m_multiLine = false;    // Enter begins a new line instead of ending the edit
+  Live<Text> m_label;          // shows the text
+  Live<Object> m_placeholder;  // shown while there is none
+  Event<std::string> m_change;
+  Event<std::string> m_endEdit;  // by Enter, or when the keyboard goes to something else
+
+ private:
+  void MakeParts();  // what the template left out
+  void Insert(std::string_view text);
+  void SetWithCaret(std::string text, size_t caret);
+  void ShowText();
+  void EndEdit();
+  bool MoveLine(float lines);
+  size_t ShownPlace(size_t place) const;  // in the label's text, for a byte of the own one
+  size_t PlaceOf(size_t shown) const;
+  Ref<TextBlock> Arranged() const;
+  Vector2 Corner(const TextBlock& block) const;  // where that begins in the label, from its upper left corner
+
+  size_t m_caret = 0;  // before this byte
+  bool m_edited = false;
+  double m_moved_at = 0;  // the caret doesn't blink right after a key
+  Live<Object> m_caret_mark;
+  float m_label_at = 0;  // where the label stands when the text isn't longer than the field
+};

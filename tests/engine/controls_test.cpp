@@ -1,0 +1,233 @@
+#include <gtest/gtest.h>
+
+#include "driver.h"
+#include "engine/button.h"
+#include "engine/focus.h"
+#include "engine/scroll_view.h"
+#include "engine/slider.h"
+#include "engine/text_field.h"
+#include "engine/toggle.h"
+
+namespace {
+
+struct ControlsTest : testing::Test {
+  template <class T>
+  T* Make(const char* name, Vector2 position, Vector2 size = {100, 50}, Object* parent = nullptr) {
+    return MakeArea(name, parent ? parent : canvas, position, size)->Add<T>();
+  }
+  // Notes who tells an event and its value.
+  template <class... Arguments>
+  void Hear(Event<Arguments...>& event, std::string name) {
+    event.Add([this, name](Arguments... arguments) {
+      told += name;
+      ((told += "=" + Convert<Arguments>::To(arguments).ToText()), ...);
+      told += " ";
+    });
+  }
+  std::string Told() { return std::exchange(told, {}); }
+
+  World world;
+  Object* canvas = MakeCanvas();
+  std::string told;
+};
+
+TEST_F(ControlsTest, ButtonsAnswerWhileTheyCanBeUsed) {
+  auto* button = Make<Button>("button", {});
+  Hear(button->m_click, "click");
+  Click(*button);
+  EXPECT_EQ(Told(), "click ");
+  button->SetInteractable(false);
+  Click(*button);
+  button->SetInteractable(true);
+  auto* group = canvas->Add<CanvasGroup>();
+  group->m_interactable = false;
+  Click(*button);
+  EXPECT_EQ(Told(), "");
+  group->m_interactable = true;
+  button->m_click.Add([this] { Destroy(canvas); });
+  Hear(button->m_click, "next");
+  Click(*button);
+  EXPECT_EQ(Told(), "click next ");
+}
+
+TEST_F(ControlsTest, TogglesTellEveryChangeButClicksOnlyOfThePlayer) {
+  auto* toggle = Make<Toggle>("toggle", {});
+  Hear(toggle->m_change, "change");
+  Hear(toggle->m_click, "click");
+  toggle->SetOn(true);
+  toggle->SetOn(true);
+  EXPECT_EQ(Told(), "change=true ");
+  Click(*toggle);
+  EXPECT_EQ(Told(), "change=false click ");
+}
+
+TEST_F(ControlsTest, OfAGroupOneToggleIsOn) {
+  auto* group = canvas->Add<ToggleGroup>();
+  Toggle* tabs[] = {Make<Toggle>("a", {-200, 0}), Make<Toggle>("b", {0, 0}), Make<Toggle>("c", {200, 0})};
+  for (Toggle* tab : tabs) Hear(tab->m_change, tab->name());
+  tabs[0]->SetOn(true);
+  Click(*tabs[1]);
+  EXPECT_EQ(Told(), "a=true a=false b=true ");
+  Click(*tabs[1]);
+  tabs[1]->SetOn(false);
+  EXPECT_TRUE(tabs[1]->IsOn());
+  group->m_allowOff = true;
+  tabs[1]->SetOn(false);
+  EXPECT_EQ(Told(), "b=false ");
+}
+
+TEST_F(ControlsTest, SlidersKeepTheirValueBetweenTheEndsAndTellIt) {
+  auto* slider = Make<Slider>("slider", {}, {200, 20});
+  Hear(slider->m_change, "value");
+  slider->SetMax(10);
+  slider->SetValue(4);
+  slider->SetValue(4);
+  slider->SetValue(99);
+  slider->SetMax(8);
+  slider->SetMin(9);
+  EXPECT_EQ(Told(), "value=4 value=10 value=8 value=9 ");
+  slider->SetMin(0);
+  slider->m_wholeNumbers = true;
+  Told();
+  Move(MiddleOf(*slider->object()));
+  Press();
+  Move(Input::PointerPosition() + Vector2{4, 0});
+  Move(Input::PointerPosition() + Vector2{50, 80});
+  Move(Input::PointerPosition() + Vector2{500, 0});
+  Release();
+  EXPECT_EQ(Told(), "value=4 value=6 value=8 ");
+  EXPECT_EQ(slider->m_handle->rect().anchor_min.x, 1);
+}
+
+struct ScrollTest : ControlsTest {
+  ScrollTest() {
+    content->SetRect({.anchor_min = {0, 1}, .anchor_max = {1, 1}, .pivot = {0.5f, 1}, .size_delta = {0, 1000}});
+    view = window->Add<ScrollView>();
+    Frame();
+  }
+  void DragBy(float distance, int frames) {
+    Move(MiddleOf(*window));
+    Press();
+    for (int i = 0; i < frames; ++i) Move(Input::PointerPosition() + Vector2{0, distance / float(frames)});
+  }
+  Object* window = MakeArea("list", canvas, {}, {200, 200});
+  Object* content = Object::Make("content", window);
+  ScrollView* view;
+};
+
+TEST_F(ScrollTest, ContentFollowsDragsRollsOnAndComesBackFromItsEnds) {
+  EXPECT_EQ(view->NormalizedPosition().y, 1);
+  DragBy(100, 5);  // the first step only begins the drag
+  EXPECT_EQ(content->AnchoredPosition(), Vector2(0, 80));
+  EXPECT_GT(view->Velocity().y, 100);
+  Release();
+  float released = content->AnchoredPosition().y;
+  world.Run(5);
+  EXPECT_GT(content->AnchoredPosition().y, released + 10);
+  EXPECT_EQ(view->Velocity().y, 0);
+
+  view->SetVerticalPosition(1);
+  DragBy(-100, 5);
+  EXPECT_LT(content->AnchoredPosition().y, -10);
+  EXPECT_GT(content->AnchoredPosition().y, -100);
+  EXPECT_GT(view->NormalizedPosition().y, 1);
+  Release();
+  world.Run(2);
+  EXPECT_NEAR(content->AnchoredPosition().y, 0, 0.01);
+}
+
+TEST_F(ScrollTest, PositionsAreSetAndToldOnceAFrame) {
+  auto* bar = Make<Scrollbar>("bar", {300, 0}, {20, 200});
+  view->SetEnabled(false);
+  view->m_verticalBar = bar;
+  view->SetEnabled(true);
+  Frame();
+  EXPECT_FLOAT_EQ(bar->m_handleShare, 0.2f);
+  Hear(bar->m_change, "bar");
+  view->m_change.Add([this](Vector2 position) { told += "view=" + std::to_string(position.y).substr(0, 4) + " "; });
+  view->SetVerticalPosition(0.25f);
+  view->SetVerticalPosition(0.5f);
+  Frame();
+  Frame();
+  EXPECT_EQ(Told(), "bar=0.5 view=0.50 ");
+  bar->SetValue(0);
+  Frame();
+  EXPECT_EQ(content->AnchoredPosition(), Vector2(0, 800));
+  Input::TurnWheel({0, 1});
+  Frame();
+  EXPECT_EQ(Told(), "bar=0 view=0.00 ");
+  Move(MiddleOf(*window));
+  Input::TurnWheel({0, 100});
+  Frame();
+  EXPECT_EQ(content->AnchoredPosition(), Vector2(0, 0));
+}
+
+TEST_F(ScrollTest, AButtonInTheListIsClickedOrDragsIt) {
+  auto* button = MakeArea("button", content, {0, 400}, {100, 50})->Add<Button>();
+  Hear(button->m_click, "click");
+  Click(*button);
+  EXPECT_EQ(Told(), "click ");
+  DragBy(40, 2);
+  Release();
+  EXPECT_EQ(Told(), "");
+  EXPECT_GE(content->AnchoredPosition().y, 20);
+  // What is scrolled out of the window can't be hit.
+  view->SetVerticalPosition(0);
+  world.Run(1);
+  Click(*button);
+  EXPECT_EQ(Told(), "");
+}
+
+TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
+  auto* field = Make<TextField>("field", {}, {300, 50});
+  auto* button = Make<Button>("button", {0, 200});
+  Hear(field->m_change, "change");
+  Hear(field->m_endEdit, "end");
+  Type("lost");
+  Click(*field);
+  Type("a\u4f60b");
+  EXPECT_EQ(Told(), "change=a\u4f60b ");
+  Press(Key::Left);
+  Press(Key::Backspace);
+  Press(Key::Space);
+  Type(" ");
+  EXPECT_EQ(Told(), "change=ab change=a b ");
+  Press(Key::Enter);
+  Type("lost");
+  EXPECT_EQ(Told(), "end=a b ");
+  Click(*field);
+  Click(*button);
+  EXPECT_EQ(Told(), "end=a b ");
+
+  field->m_characterLimit = 3;
+  field->m_password = true;
+  field->SetText("\u4f60\u597d");
+  field->TakeKeyboard();
+  Input::SetClipboard("xyz");
+  Input::PressKey(Key::Control);
+  Press(Key::V);
+  EXPECT_EQ(field->text(), "\u4f60\u597dx");
+  EXPECT_EQ(field->m_label->text(), "\u2022\u2022\u2022");
+  field->object()->SetActive(false);
+  Frame();
+  EXPECT_EQ(Focus::Selected(), nullptr);
+}
+
+TEST_F(ScrollTest, KeysLeadToWhateverCanBeClicked) {
+  Hear(Make<Button>("left", {-300, 0})->m_click, "left");
+  Make<Button>("off", {-300, 100})->SetInteractable(false);
+  Make<Button>("covered", {300, 200});
+  MakeArea("cover", canvas, {300, 200}, {150, 150});
+  MakeArea("first", content, {0, 450}, {100, 50})->Add<Button>();
+  Hear(MakeArea("last", content, {0, -475}, {100, 50})->Add<Button>()->m_click, "last");
+  std::string way;
+  for (Key key : {Key::Tab, Key::Tab, Key::Tab, Key::Tab, Key::Left, Key::Enter, Key::Right, Key::Down, Key::Enter}) {
+    Press(key);
+    way += Focus::Selected()->name() + " ";
+  }
+  EXPECT_EQ(way, "first last left first left left first last last ");
+  EXPECT_EQ(Told(), "left last ");
+  EXPECT_EQ(view->NormalizedPosition().y, 0);
+}
+
+}  // namespace
