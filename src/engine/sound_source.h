@@ -12,8 +12,6 @@ class SoundSource : public Component {
  public:
   ~SoundSource() override;
 
-  const Ref<SoundClip>& clip() const { return m_clip; }
-  void SetClip(Ref<SoundClip> clip);  // another clip than before stops the sound
   void Play(float from_seconds);
   void Stop();
   void Pause();
@@ -25,16 +23,20 @@ class SoundSource : public Component {
   void OnDisable() override;
   void Update() override;
 
+  Ref<SoundClip> m_clip;  // heard from the next Play on
   bool m_loop = false;
   bool m_playAtOnce = false;  // each time the source becomes active
   float m_volume = 1;         // 0 to 1, within its group
   Ref<MixerGroup> m_group;
+  // How a template names the group.
+  Ref<Mixer> m_mixer;
+  std::string m_groupName;
 
  private:
   void SetPaused(bool paused);
   float Loudness() const;
 
-  Ref<SoundClip> m_clip;
+  float m_length = 0;              // of the clip that is heard
   std::unique_ptr<Voice> m_voice;  // only with a device
   float m_time = 0;
   bool m_playing = false, m_paused = false;

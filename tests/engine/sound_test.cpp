@@ -38,7 +38,7 @@ TEST_F(SoundTest, ASourceKeepsRealTime) {
   source->Play(0);
   EXPECT_FALSE(source->IsPlaying()) << "a missing clip is silence";
 
-  source->SetClip(clip);
+  source->m_clip = clip;
   world.clock.time_scale = 0;
   source->Play(0.5f);
   world.Run(1);
@@ -52,12 +52,15 @@ TEST_F(SoundTest, ASourceKeepsRealTime) {
   EXPECT_FALSE(source->IsPlaying());
   EXPECT_EQ(source->time(), 0);
 
+  source->m_mixer = New<Mixer>(R"(<mixer><group name="All"/><group name="Effects"/></mixer>)");
+  source->m_groupName = "Effects";
   source->m_loop = source->m_playAtOnce = true;
   source->object()->SetActive(false);
   source->object()->SetActive(true);
   world.Run(5);
   EXPECT_TRUE(source->IsPlaying());
   EXPECT_NEAR(source->time(), 1, 0.02f);
+  EXPECT_EQ(source->m_group->name, "Effects");
   source->object()->SetActive(false);
   EXPECT_FALSE(source->IsPlaying());
 }
