@@ -40,6 +40,15 @@ uint64_t Option(const FieldDescriptor& field, int number) {
   return 0;
 }
 
+// An envelope holds one message at a time; the ids at its fields tell that it is one.
+bool IsEnvelope(const Descriptor& message) {
+  for (int i = 0; i < message.field_count(); ++i)
+    if (Option(*message.field(i), kPacketId)) return true;
+  return false;
+}
+
+bool IsCarried(const FieldDescriptor& field) { return field.message_type() && IsEnvelope(*field.containing_type()); }
+
 struct Type {
   const char* kind;
   string cpp;
@@ -73,10 +82,13 @@ Type TypeOf(const FieldDescriptor& field) {
   }
 }
 
-std::vector<const FieldDescriptor*> FieldsByTag(const Descriptor& message) {
+// By rising tag, which puts the carried ones behind the others.
+std::vector<const FieldDescriptor*> SortedFields(const Descriptor& message) {
   std::vector<const FieldDescriptor*> fields;
   for (int i = 0; i < message.field_count(); ++i) fields.push_back(message.field(i));
   std::sort(fields.begin(), fields.end(), [](auto* a, auto* b) { return a->number() < b->number(); });
+  if (!std::is_partitioned(fields.begin(), fields.end(), [](auto* field) { return !IsCarried(*field); }))
+    Fail(message.name() + ": the tags of carried messages come behind all others");
   return fields;
 }
 
@@ -92,8 +104,37 @@ int Initial(const FieldDescriptor& field) {
   return field.has_default_value() ? field.default_value_enum()->number() : 0;
 }
 
+// The codec relies on messages that end: bytes can't nest them more deeply than the schema does.
+void CheckNesting(const Descriptor& message, std::vector<const Descriptor*>& around) {
+  if (std::count(around.begin(), around.end(), &message)) Fail(message.name() + " holds itself");
+  around.push_back(&message);
+  for (int i = 0; i < message.field_count(); ++i)
+    if (auto* inner = message.field(i)->message_type()) CheckNesting(*inner, around);
+  around.pop_back();
+}
+
 string Include(const FileDescriptor& file) {
   return "#include \"net/protocol/" + std::filesystem::path(file.name()).stem().string() + ".h\"\n";
+}
+
+void WriteStruct(std::ostream& out, const Descriptor& message) {
+  out << "\nstruct " << message.name() << " : Message {\n";
+  string carried;
+  for (const FieldDescriptor* field : SortedFields(message)) {
+    string type = TypeOf(*field).cpp, name = NameOf(*field);
+    if (IsCarried(*field))
+      carried += "    Carried<" + field->message_type()->name() + ", " + std::to_string(field->number()) + "> " + name +
+                 (carried.empty() ? "{};\n" : ";\n");
+    else if (field->is_repeated())
+      out << "  List<" << type << "> " << name << ";\n";
+    else if (field->enum_type())
+      out << "  " << type << " " << name << " = " << type << "(" << Initial(*field) << ");\n";
+    else
+      out << "  " << type << " " << name << (field->cpp_type() < FieldDescriptor::CPPTYPE_STRING ? "{}" : "") << ";\n";
+  }
+  if (!carried.empty())
+    out << "  union {\n" << carried << "  };\n  " << message.name() << "();\n  ~" << message.name() << "() override;\n";
+  out << "  const MessageInfo& Info() const override;\n};\n";
 }
 
 string Header(const FileDescriptor& file) {
@@ -109,22 +150,7 @@ string Header(const FileDescriptor& file) {
       out << "  " << type.value(v)->name() << " = " << type.value(v)->number() << ",\n";
     out << "};\nconst EnumerationInfo& Describe(" << type.name() << ");\n";
   }
-  for (int i = 0; i < file.message_type_count(); ++i) {
-    const Descriptor& message = *file.message_type(i);
-    out << "\nstruct " << message.name() << " : Message {\n";
-    for (int f = 0; f < message.field_count(); ++f) {
-      const FieldDescriptor& field = *message.field(f);
-      string type = TypeOf(field).cpp;
-      if (field.is_repeated())
-        out << "  List<" << type << "> " << NameOf(field) << ";\n";
-      else if (field.type() == FieldDescriptor::TYPE_ENUM)
-        out << "  " << type << " " << NameOf(field) << " = " << type << "(" << Initial(field) << ");\n";
-      else
-        out << "  " << type << " " << NameOf(field) << (field.cpp_type() < FieldDescriptor::CPPTYPE_STRING ? "{}" : "")
-            << ";\n";
-    }
-    out << "  const MessageInfo& Info() const override;\n};\n";
-  }
+  for (int i = 0; i < file.message_type_count(); ++i) WriteStruct(out, *file.message_type(i));
   out << "\n}  // namespace Protocol\n";
   return out.str();
 }
@@ -142,7 +168,9 @@ void WriteEnumeration(std::ostream& out, const EnumDescriptor& type) {
 
 void WriteMessage(std::ostream& out, const Descriptor& message) {
   const string& name = message.name();
-  auto fields = FieldsByTag(message);
+  size_t own_fields = 0, numbers = 0;
+  const FieldDescriptor* carried = nullptr;
+  auto fields = SortedFields(message);
   if (!fields.empty()) {
     out << "\nstatic const FieldInfo k" << name << "[] = {\n";
     std::vector<size_t> places(fields.back()->number() + 1);
@@ -151,20 +179,32 @@ void WriteMessage(std::ostream& out, const Descriptor& message) {
       places[field.number()] = i + 1;
       string message_table = field.message_type() ? "&tables::" + field.message_type()->name() : "nullptr";
       string enumeration_table = field.enum_type() ? "&tables::" + field.enum_type()->name() : "nullptr";
-      const char* label = field.is_repeated() ? "Repeated" : field.is_required() ? "Required" : "Optional";
+      numbers = field.is_repeated() || field.cpp_type() >= FieldDescriptor::CPPTYPE_ENUM ? 0 : numbers + 1;
+      const char* label = IsCarried(field)      ? "Carried"
+                          : field.is_repeated() ? "Repeated"
+                          : field.is_required() ? "Required"
+                                                : "Optional";
+      if (IsCarried(field))
+        carried = &field;
+      else
+        ++own_fields;
       out << "    {\"" << field.name() << "\", " << message_table << ", " << enumeration_table << ", "
-          << (field.enum_type() ? Initial(field) : 0) << ", " << field.number() << ", offsetof(" << name << ", "
-          << NameOf(field) << "), " << Option(field, kPacketId) << ", Kind::" << TypeOf(field).kind
-          << ", Label::" << label << ", " << (Option(field, kSecret) ? "true" : "false") << "},\n";
+          << (field.enum_type() ? Initial(field) : 0) << ", " << field.number() << ", "
+          << (field.number() << 3 | (field.cpp_type() < FieldDescriptor::CPPTYPE_STRING ? 0 : 2)) << ", offsetof("
+          << name << ", " << NameOf(field) << "), " << Option(field, kPacketId) << ", Kind::" << TypeOf(field).kind
+          << ", Label::" << label << ", " << numbers << ", " << (Option(field, kSecret) ? "true" : "false") << "},\n";
     }
     out << "};\nstatic const uint16_t k" << name << "Places[] = {";
     for (size_t place : places) out << place << ",";
     out << "};";
   }
   out << "\nconstinit const MessageInfo tables::" << name << " = {\"" << name << "\", "
-      << (fields.empty() ? "{}, {}" : "k" + name + ", k" + name + "Places") << ", sizeof(Protocol::" << name
-      << "), []() -> Message* { return new Protocol::" << name << "; }};\nconst MessageInfo& " << name
-      << "::Info() const { return tables::" << name << "; }\n";
+      << (fields.empty() ? "{}, {}" : "k" + name + ", k" + name + "Places") << ", " << own_fields
+      << ", sizeof(Protocol::" << name << "), []() -> Message* { return new Protocol::" << name
+      << "; }};\nconst MessageInfo& " << name << "::Info() const { return tables::" << name << "; }\n";
+  if (carried)
+    out << name << "::" << name << "() {}\n"
+        << name << "::~" << name << "() { std::destroy_at(&" << NameOf(*carried) << "); }\n";
 }
 
 string Source(const FileDescriptor& file) {
@@ -209,7 +249,11 @@ int main(int count, char** arguments) {
   for (const auto& name : files) {
     const FileDescriptor* file = pool.FindFileByName(name.string());
     if (!file) return 1;
-    for (int i = 0; i < file->message_type_count(); ++i) messages.insert(file->message_type(i)->name());
+    for (int i = 0; i < file->message_type_count(); ++i) {
+      messages.insert(file->message_type(i)->name());
+      std::vector<const Descriptor*> around;
+      CheckNesting(*file->message_type(i), around);
+    }
     for (int i = 0; i < file->enum_type_count(); ++i) enumerations.insert(file->enum_type(i)->name());
     WriteIfChanged(output / name.stem().concat(".h"), Header(*file));
     WriteIfChanged(output / name.stem().concat(".cpp"), Source(*file));

@@ -43,6 +43,34 @@ struct Message : Record {
   std::unique_ptr<std::string> m_unknown;
 };
 
+// The one message that an envelope holds, and the tag of its field.
+struct CarriedMessage {
+  Ref<Message> message;
+  uint32_t tag = 0;
+};
+
+// A field of an envelope. All of them share one place (they are the members of a union, alike in memory), and each
+// reads as nothing unless it is the one that was set.
+template <class T, uint32_t kTag>
+class Carried : private CarriedMessage {
+ public:
+  Carried() = default;
+  Carried(const Carried&) = default;
+  Carried& operator=(const Carried& other) { return *this = Ref<T>(other); }
+  Carried& operator=(Ref<T> carried) {
+    if (carried || tag == kTag) tag = carried ? kTag : 0, message = carried;
+    return *this;
+  }
+  T* get() const { return tag == kTag ? static_cast<T*>(message.get()) : nullptr; }
+  T& operator*() const {
+    if (tag != kTag) throw NothingThere();
+    return *get();
+  }
+  T* operator->() const { return &**this; }
+  operator Ref<T>() const { return Ref<T>(get()); }
+  explicit operator bool() const { return tag == kTag; }
+};
+
 struct EnumerationInfo {
   struct Value {
     int32_t number;

@@ -45,8 +45,16 @@ Payload Unwrap(const Packet& packet) {
   if (id == PID_SOCIAL_MESSAGE && packet.social_message) id = packet.social_message->protocolId;
   const PacketInfo info = FindPacket(id);
   if (!info.field) return {id, nullptr};
-  const Message* envelope = info.in_packet ? Place<Ref<Message>>(packet, *info.in_packet).get() : &packet;
-  return {id, envelope ? Place<Ref<Message>>(*envelope, *info.field) : nullptr};
+  Ref<Message> found;
+  auto carried = [](const Message& envelope, const FieldInfo& field) {
+    const auto& message = Place<CarriedMessage>(envelope, field);
+    return message.tag == field.tag ? message.message : nullptr;
+  };
+  if (!info.in_packet)
+    found = carried(packet, *info.field);
+  else if (auto envelope = carried(packet, *info.in_packet))
+    found = carried(*envelope, *info.field);
+  return {id, found};
 }
 
 }  // namespace Protocol

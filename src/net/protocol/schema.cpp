@@ -15,6 +15,9 @@ std::string* Message::GetExtensionObject(bool create_if_missing) {
 }
 
 static const EnumerationInfo::Value* FindValue(const EnumerationInfo& info, int32_t number) {
+  // Most enumerations have no gaps.
+  if (const uint32_t place = uint32_t(number) - uint32_t(info.values[0].number); place < info.count)
+    if (info.values[place].number == number) return &info.values[place];
   auto* end = info.values + info.count;
   auto* place = std::lower_bound(info.values, end, number, [](auto& value, int32_t n) { return value.number < n; });
   return place != end && place->number == number ? place : nullptr;
@@ -67,6 +70,10 @@ static decltype(auto) Visit(AnyMessage& message, const FieldInfo& field, Use&& u
 }
 
 Value Read(const Message& message, const FieldInfo& field) {
+  if (field.label == Label::Carried) {
+    const auto& carried = Place<CarriedMessage>(message, field);
+    return carried.tag == field.tag ? Value(Ref<Record>(carried.message)) : Value();
+  }
   return Visit(message, field, [](const auto& place) -> Value {
     if constexpr (std::is_same_v<decltype(place), const Text&>)
       return place.HasValue() ? Value(std::string(place)) : Value();
@@ -88,6 +95,14 @@ void Write(Message& message, const FieldInfo& field, const Value& value) {
       CheckType(field, value);
     else
       for (const Value& entry : value.ToList()) CheckType(field, entry);
+  }
+  if (field.label == Label::Carried) {
+    auto& carried = Place<CarriedMessage>(message, field);
+    if (!value.IsNothing())
+      carried = {Convert<Ref<Message>>::From(value), field.tag};
+    else if (carried.tag == field.tag)
+      carried = {};
+    return;
   }
   Visit(message, field, [&](auto& place) {
     using T = std::remove_cvref_t<decltype(place)>;
@@ -134,7 +149,7 @@ static void Print(std::string& out, const Message& message) {
   const char* between = "";
   for (const FieldInfo& field : message.Info().fields) {
     const Value value = Read(message, field);
-    if (field.label == Label::Optional && IsInitial(field, value)) continue;
+    if (field.label != Label::Required && IsInitial(field, value)) continue;
     const Values one = {value};
     for (const Value& entry : field.label == Label::Repeated ? value.ToList() : one) {
       out += std::exchange(between, ", ") + std::string(field.name) + ": ";
