@@ -15,6 +15,7 @@ class Canvas : public Component {
   int SortingOrder() const { return m_sortingOrder; }
   void SetSortingOrder(int order);
   bool IsRoot() const;  // no canvas above it
+  void OnEnable() override;
 
   int m_sortingOrder = 0;
 };
@@ -22,6 +23,11 @@ class Canvas : public Component {
 // Fits a root canvas to the window: everything below is laid out for the reference size and scaled as a whole.
 class CanvasScaler : public Component {
  public:
+  // Matches the width in a window narrower than the reference, else the height. Comes by itself when the window
+  // changes.
+  void Fit();
+  void OnEnable() override;
+
   Vector2 m_referenceResolution{1920, 1080};
   float m_match = 0;  // 0 fits the width, 1 the height
 };

@@ -93,6 +93,7 @@ class Component : public Entity {
  private:
   friend class Object;
   friend class World;
+  friend class Prototype;
   friend void Destroy(Object*);
   friend void Destroy(Component*);
 

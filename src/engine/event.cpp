@@ -28,6 +28,13 @@ int EventBase::AddListener(const Entity* owner, Ref<Listener> listener) {
   return listener->number;
 }
 
+void EventBase::CopyBound(const EventBase& original, const Counterparts& counterparts) {
+  for (BoundCall call : original.bound()) {
+    if (Entity* target = call.target) call.target = counterparts.Of(target);
+    Bind(std::move(call));
+  }
+}
+
 void EventBase::RemoveWhere(const std::function<bool(const Listener&)>& condition) {
   if (!m_store) return;
   std::erase_if(m_store->listeners, [&](auto& listener) {

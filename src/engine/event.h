@@ -15,6 +15,7 @@
 #include "engine/live.h"
 #include "engine/value.h"
 
+class Counterparts;
 struct MemberInfo;
 
 // A call that a template binds to an event.
@@ -37,6 +38,7 @@ class EventBase {
   // For scripts: the listener gets the event's values untyped.
   virtual int AddUntyped(const Entity* owner, Function listener) = 0;
 
+  void CopyBound(const EventBase& original, const Counterparts& counterparts);
   void Remove(int listener);
   void RemoveOf(const Entity* owner);
   void RemoveAll();  // the listeners; calls bound in the template stay

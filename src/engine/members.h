@@ -14,6 +14,8 @@
 
 #include "engine/value.h"
 
+class EventBase;
+
 // A pointer to an operation with its type taken off: plain function address, or place in the virtual table.
 struct OperationBits {
   uintptr_t address;
@@ -30,14 +32,27 @@ struct Signature {
   size_t arguments;
 };
 
+// Tells what stands in a copied tree for a thing of the original one; what lies outside the tree stays itself.
+class Counterparts {
+ public:
+  virtual Entity* Of(Entity* original) const = 0;
+
+ protected:
+  ~Counterparts() = default;
+};
+
 struct FieldType {
   Value (*read)(const void* field);
   void (*write)(void* field, const Value& value);
+  // Brings the field of a copy in line with the original's.
+  void (*copy)(void* field, const void* original, const Counterparts& counterparts);
   const std::type_info* type;
-  // For fields that refer to a scene object or component: what may stand there. Nothing for other fields.
-  const std::type_info* entity;
+  // For fields that refer to a scene object or component: whether this one may stand there. Nothing for other fields.
+  bool (*accepts)(const Entity& entity);
   // For lists: the type of an element.
   const FieldType* element;
+  // For events: how many values they bring. Below 0 for other fields.
+  int event_values;
 };
 
 struct MemberInfo {
@@ -176,11 +191,54 @@ const Signature* SignatureOf<kStatic, Result, Arguments...>::Info() {
 
 template <class T>
 struct EntityBehind {
-  static constexpr const std::type_info* type = nullptr;
+  static constexpr bool (*accepts)(const Entity&) = nullptr;
 };
 template <class T>
 struct EntityBehind<Live<T>> {
-  static constexpr const std::type_info* type = &typeid(T);
+  static bool accepts(const Entity& entity) { return dynamic_cast<const T*>(&entity); }
+};
+
+template <class T>
+struct Copier {
+  static void Copy(T& to, const T& from, const Counterparts& counterparts) {
+    if constexpr (std::is_base_of_v<EventBase, T>)
+      to.CopyBound(from, counterparts);
+    else if constexpr (std::is_copy_assignable_v<T>)
+      to = from;
+  }
+};
+// What code hung on the original is the original's alone.
+template <class T>
+struct Copier<std::function<T>> {
+  static void Copy(std::function<T>&, const std::function<T>&, const Counterparts&) {}
+};
+template <class T>
+struct Copier<Live<T>> {
+  static void Copy(Live<T>& to, const Live<T>& from, const Counterparts& counterparts) {
+    T* original = from.get();
+    if (!original) return void(to = nullptr);
+    Entity* counterpart = counterparts.Of(original);
+    // Both are of one class, so the part that is a T lies at the same distance.
+    ptrdiff_t distance = reinterpret_cast<char*>(original) - reinterpret_cast<char*>(static_cast<Entity*>(original));
+    to = reinterpret_cast<T*>(reinterpret_cast<char*>(counterpart) + distance);
+  }
+};
+template <class T>
+struct Copier<List<Live<T>>> {
+  static void Copy(List<Live<T>>& to, const List<Live<T>>& from, const Counterparts& counterparts) {
+    to.resize(from.size());
+    for (size_t i = 0; i < from.size(); ++i) Copier<Live<T>>::Copy(to[i], from[i], counterparts);
+  }
+};
+
+template <class T>
+struct EventValues {
+  static constexpr int count = -1;
+};
+template <template <class...> class Event, class... Arguments>
+requires std::is_base_of_v<EventBase, Event<Arguments...>>
+struct EventValues<Event<Arguments...>> {
+  static constexpr int count = sizeof...(Arguments);
 };
 
 template <class T>
@@ -198,7 +256,13 @@ const FieldType* FieldTypeOf() {
         else
           throw CannotConvert(typeid(T));
       },
-      &typeid(T), EntityBehind<T>::type, ElementOf<T>::type()};
+      [](void* field, const void* original, const Counterparts& counterparts) {
+        Copier<T>::Copy(*static_cast<T*>(field), *static_cast<const T*>(original), counterparts);
+      },
+      &typeid(T),
+      EntityBehind<T>::accepts,
+      ElementOf<T>::type(),
+      EventValues<T>::count};
   return &type;
 }
 

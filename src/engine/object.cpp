@@ -1,5 +1,6 @@
 #include "engine/object.h"
 
+#include "engine/rectangle.h"
 #include "engine/world.h"
 
 namespace {
@@ -23,9 +24,11 @@ Object* Object::Make(std::string_view name, Object* parent) {
   object->m_parent = parent;
   object->Siblings().push_back(object);
   object->m_active = !parent || (parent->m_active && !parent->m_held);
-  object->MarkChanged();
+  object->MarkWithParent();
   return object;
 }
+
+Object::Object(std::string_view name) : m_name(name) {}
 
 Object::~Object() {
   for (Component* component : m_components) delete component;
@@ -36,7 +39,7 @@ void Object::SetActive(bool active) {
   if (m_active_self == active) return;
   m_active_self = active;
   UpdateActive();
-  MarkChanged();
+  MarkWithParent();
 }
 
 void Object::UpdateActive() {
@@ -84,7 +87,7 @@ void Object::SetParent(Object* parent, bool keep_world) {
     SetLocalScale(parent ? Divide(scale, parent->WorldScale()) : scale);
   }
   UpdateActive();
-  MarkChanged();
+  MarkWithParent();
 }
 
 size_t Object::SiblingIndex() const {
@@ -130,48 +133,44 @@ void Object::DestroyChildren() {
 }
 
 Component* Object::AddNamed(std::string_view class_name) {
+  return AddComponent(std::unique_ptr<Component>(MakeComponent(class_name)));
+}
+
+Component* Object::MakeComponent(std::string_view class_name) {
   const ClassInfo* info = FindClass(class_name);
   std::unique_ptr<Entity> made(info ? info->Make() : nullptr);
   auto* component = dynamic_cast<Component*>(made.get());
   if (!component) throw Error("no component class is named " + std::string(class_name));
   made.release();
-  return AddComponent(std::unique_ptr<Component>(component));
+  return component;
 }
 
 Component* Object::AddComponent(std::unique_ptr<Component> owned) {
   if (IsDestroyed()) throw NothingThere();
   Component* component = owned.release();
   m_components.push_back(component);
+  if (m_rectangle) m_rectangle->parts_known = false;
   component->m_object = this;
   component->m_number = ++World::Current().m_numbers;
   component->m_order = component->Order();
+  MarkChanged();
   component->Refresh();
   return component;
 }
 
 Vector3 Object::LocalPosition() const {
-  if (!m_rect) return m_position;
-  return Vector3(AnchorPoint(*m_rect, m_parent) + m_rect->position, m_position.z);
+  if (!m_rectangle) return m_position;
+  const RectPlace& rect = m_rectangle->place;
+  return Vector3(AnchorPoint(rect, m_parent) + rect.position, m_position.z);
 }
 
 void Object::SetLocalPosition(Vector3 position) {
-  if (position == LocalPosition()) return;
   m_position = position;
-  if (m_rect) m_rect->position = position.xy() - AnchorPoint(*m_rect, m_parent);
-  MarkChanged();
+  if (m_rectangle) m_rectangle->place.position = position.xy() - AnchorPoint(m_rectangle->place, m_parent);
 }
 
-void Object::SetLocalRotation(Quaternion rotation) {
-  if (rotation == m_rotation) return;
-  m_rotation = rotation;
-  MarkChanged();
-}
-
-void Object::SetLocalScale(Vector3 scale) {
-  if (scale == m_scale) return;
-  m_scale = scale;
-  MarkChanged();
-}
+void Object::SetLocalRotation(Quaternion rotation) { m_rotation = rotation; }
+void Object::SetLocalScale(Vector3 scale) { m_scale = scale; }
 
 Vector3 Object::ToWorld(Vector3 local) const {
   Vector3 point = LocalPosition() + m_rotation * (m_scale * local);
@@ -198,35 +197,56 @@ void Object::SetRotation(Quaternion rotation) {
 Vector3 Object::WorldScale() const { return m_parent ? m_parent->WorldScale() * m_scale : m_scale; }
 
 const RectPlace& Object::rect() const {
-  if (!m_rect) throw Error(m_name + " has no rectangle");
-  return *m_rect;
+  if (!m_rectangle) throw Error(m_name + " has no rectangle");
+  return m_rectangle->place;
 }
 
 void Object::SetRect(const RectPlace& rect) {
-  if (m_rect && *m_rect == rect) return;
-  if (m_rect)
-    *m_rect = rect;
-  else
-    m_rect = std::make_unique<RectPlace>(rect);
-  MarkChanged();
+  bool fresh = !m_rectangle;
+  if (fresh) m_rectangle = std::make_unique<Rectangle>();
+  RectPlace old = std::exchange(m_rectangle->place, rect);
+  Vector2& lengths = m_rectangle->lengths;
+  if (rect.anchor_min.x != rect.anchor_max.x)
+    lengths.x = Length::kFill;
+  else if (fresh || old.size_delta.x != rect.size_delta.x || old.anchor_min.x != old.anchor_max.x)
+    lengths.x = rect.size_delta.x;
+  if (rect.anchor_min.y != rect.anchor_max.y)
+    lengths.y = Length::kFill;
+  else if (fresh || old.size_delta.y != rect.size_delta.y || old.anchor_min.y != old.anchor_max.y)
+    lengths.y = rect.size_delta.y;
+  old.position = rect.position;  // to move changes no size
+  if (fresh || old != rect) MarkChanged();
 }
 
 void Object::SetAnchoredPosition(Vector2 position) {
-  RectPlace changed = rect();
-  changed.position = position;
-  SetRect(changed);
+  if (!m_rectangle) throw Error(m_name + " has no rectangle");
+  m_rectangle->place.position = position;
 }
 
 Vector2 Object::Size() const {
-  if (!m_rect) return {};
-  if (m_rect->anchor_min == m_rect->anchor_max || !m_parent) return m_rect->size_delta;
-  return m_rect->size_delta + (m_rect->anchor_max - m_rect->anchor_min) * m_parent->Size();
+  if (!m_rectangle) return {};
+  const RectPlace& rect = m_rectangle->place;
+  if (rect.anchor_min == rect.anchor_max || !m_parent) return rect.size_delta;
+  return rect.size_delta + (rect.anchor_max - rect.anchor_min) * m_parent->Size();
 }
 
 void Object::SetSize(Vector2 size) {
   RectPlace changed = rect();
   changed.size_delta += size - Size();
   SetRect(changed);
+  if (changed.anchor_min.x == changed.anchor_max.x) m_rectangle->lengths.x = changed.size_delta.x;
+  if (changed.anchor_min.y == changed.anchor_max.y) m_rectangle->lengths.y = changed.size_delta.y;
+}
+
+Vector2 Object::Lengths() const { return m_rectangle ? m_rectangle->lengths : Vector2(); }
+
+void Object::SetLengths(Vector2 lengths) {
+  if (!m_rectangle) m_rectangle = std::make_unique<Rectangle>();
+  if (lengths == m_rectangle->lengths) return;
+  m_rectangle->lengths = lengths;
+  if (lengths.x >= 0) m_rectangle->place.size_delta.x = lengths.x;
+  if (lengths.y >= 0) m_rectangle->place.size_delta.y = lengths.y;
+  MarkChanged();
 }
 
 void Object::KeepAcrossScenes() {
@@ -238,6 +258,11 @@ void Object::MarkChanged() {
   if (m_changed) return;
   m_changed = true;
   World::Current().m_changed.push_back(this);
+}
+
+void Object::MarkWithParent() {
+  MarkChanged();
+  if (m_parent) m_parent->MarkChanged();
 }
 
 void Destroy(Object* object) {
@@ -261,6 +286,7 @@ void Destroy(Component* component) {
   if (!component || component->IsDestroyed()) return;
   World& world = World::Current();
   std::erase(component->m_object->m_components, component);
+  if (component->m_object->m_rectangle) component->m_object->m_rectangle->parts_known = false;
   world.m_updates.Remove(component);
   world.m_late_updates.Remove(component);
   component->MarkDestroyed();

@@ -12,6 +12,7 @@
 
 class Component;
 class World;
+struct Rectangle;
 
 // The place of an interface object within its parent's rectangle.
 struct RectPlace {
@@ -20,6 +21,13 @@ struct RectPlace {
   Vector2 position;                                        // of the pivot, measured from the anchors
   Vector2 size_delta{100, 100};                            // the size beyond what the anchors span
   bool operator==(const RectPlace&) const = default;
+};
+
+// What a length of an interface object may be instead of a number.
+struct Length {
+  static constexpr float kAuto = -1;  // fills the width of a column; else kFit
+  static constexpr float kFit = -2;   // as long as the content
+  static constexpr float kFill = -3;  // as long as the parent allows
 };
 
 class Object final : public Entity {
@@ -110,30 +118,37 @@ class Object final : public Entity {
   Vector3 ToLocal(Vector3 world) const;
   Matrix LocalToWorld() const;
 
-  bool HasRect() const { return m_rect != nullptr; }
+  bool HasRect() const { return m_rectangle != nullptr; }
   const RectPlace& rect() const;  // throws for an object without one
+  // A size that changes here is fixed from now on: the content no longer decides over it.
   void SetRect(const RectPlace& rect);
   Vector2 AnchoredPosition() const { return rect().position; }
   void SetAnchoredPosition(Vector2 position);
   Vector2 Size() const;  // nothing by nothing without a rectangle
   // Changes size_delta so that the object gets this size within its parent as that is now.
   void SetSize(Vector2 size);
+  // What layout goes by: width and height as numbers or as one of Length.
+  Vector2 Lengths() const;
+  void SetLengths(Vector2 lengths);
 
   // Survives scene changes. Only roots can; a child is taken out of its parent.
   void KeepAcrossScenes();
   bool IsKept() const { return m_kept; }
 
-  // Told when a change may move or resize what is drawn; layout listens (see World::TakeChangedObjects).
+  // Told when a change may resize or rearrange something; layout listens (see World::TakeChangedObjects).
   void MarkChanged();
 
  private:
   friend class World;
   friend class Component;
+  friend class Layout;
+  friend class Prototype;
   friend void Destroy(Object*);
   friend void Destroy(Component*);
 
-  explicit Object(std::string_view name) : m_name(name) {}
+  explicit Object(std::string_view name);
   Component* AddComponent(std::unique_ptr<Component> component);
+  static Component* MakeComponent(std::string_view class_name);
   template <class T>
   void Collect(std::vector<T*>& found, bool with_inactive, bool first_only) const {
     if (!with_inactive && !m_active) return;
@@ -149,6 +164,7 @@ class Object final : public Entity {
   }
   std::vector<Object*>& Siblings() const;
   void Detach();
+  void MarkWithParent();
   void UpdateActive();
 
   std::string m_name, m_tag;
@@ -157,7 +173,7 @@ class Object final : public Entity {
   std::vector<Component*> m_components;
   Vector3 m_position, m_scale{1, 1, 1};
   Quaternion m_rotation;
-  std::unique_ptr<RectPlace> m_rect;
+  std::unique_ptr<Rectangle> m_rectangle;
   int m_layer = 0;
   bool m_active_self = true;
   bool m_active = false;

@@ -2,6 +2,7 @@
 
 #include <cxxabi.h>
 
+#include "engine/style.h"
 #include "engine/text.h"
 
 Entity::Entity() : m_mark(new Mark) {}
@@ -95,4 +96,25 @@ void Value::ToNumbers(float* numbers, size_t count) const {
   }
   if (parts.size() != count) throw CannotConvert(*this, std::to_string(count) + " numbers");
   for (size_t i = 0; i < count; ++i) numbers[i] = float(parts[i].ToNumber());
+}
+
+int64_t ReadEnumerator(const Value& value, const char* names) {
+  auto* name = value.Get<std::string>();
+  if (!name || ReadNumber<int64_t>(*name)) return value.ToInteger();
+  // "... kValues = {Colour::Red, Colour::Green, (Colour)2, ...}]"
+  std::string_view list = names;
+  list.remove_prefix(std::min(list.rfind('{') + 1, list.size()));
+  std::string wanted = LowerCase(*name);
+  for (int64_t number = 0; !list.empty(); ++number) {
+    std::string_view entry = list.substr(0, list.find_first_of(",}"));
+    list.remove_prefix(std::min(entry.size() + 2, list.size()));
+    if (size_t scope = entry.rfind(':'); scope != entry.npos) entry.remove_prefix(scope + 1);
+    if (LowerCase(entry) == wanted) return number;
+  }
+  throw CannotConvert(value, "one of the names that may stand here");
+}
+
+Color Convert<Color>::From(const Value& value) {
+  auto* text = value.Get<std::string>();
+  return text && text->find(' ') == text->npos ? Style::ReadColor(*text) : ConvertNumbers<Color, 4>::From(value);
 }

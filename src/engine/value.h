@@ -113,9 +113,28 @@ struct Convert<bool> {
 };
 
 template <class T>
-struct Convert<T, std::enable_if_t<(std::is_integral_v<T> && !std::is_same_v<T, bool>) || std::is_enum_v<T>>> {
+struct Convert<T, std::enable_if_t<std::is_integral_v<T> && !std::is_same_v<T, bool>>> {
   static Value To(T value) { return int64_t(value); }
   static T From(const Value& value) { return T(value.ToInteger()); }
+};
+
+// The compiler's own text for this function names the enumerators from 0 to 127.
+template <class T, T... kValues>
+[[gnu::visibility("hidden")]] const char* EnumeratorNames() {
+  return __PRETTY_FUNCTION__;
+}
+// A number, or a name out of such a text in any letter case.
+int64_t ReadEnumerator(const Value& value, const char* names);
+
+template <class T>
+struct Convert<T, std::enable_if_t<std::is_enum_v<T>>> {
+  static Value To(T value) { return int64_t(value); }
+  static T From(const Value& value) {
+    return [&]<int... kNumbers>(std::integer_sequence<int, kNumbers...>) {
+      return T(ReadEnumerator(value, EnumeratorNames<T, T(kNumbers)...>()));
+    }
+    (std::make_integer_sequence<int, 128>());
+  }
 };
 
 template <class T>
@@ -188,7 +207,9 @@ struct Convert<Vector3> : ConvertNumbers<Vector3, 3> {};
 template <>
 struct Convert<Quaternion> : ConvertNumbers<Quaternion, 4> {};
 template <>
-struct Convert<Color> : ConvertNumbers<Color, 4> {};
+struct Convert<Color> : ConvertNumbers<Color, 4> {
+  static Color From(const Value& value);  // also by name or as "#rrggbb"
+};
 
 template <class T>
 T* CastEntity(const Value& value) {
@@ -232,6 +253,8 @@ struct Convert<Ref<T>> {
   static Value To(const Ref<T>& value) { return Ref<Record>(value); }
   static Ref<T> From(const Value& value) {
     if (value.IsNothing()) return nullptr;
+    if constexpr (requires(std::string_view path) { Ref<T>(T::Load(path)); })  // assets are named by their path
+      if (auto* path = value.Get<std::string>()) return path->empty() ? nullptr : T::Load(*path);
     auto* record = value.Get<Ref<Record>>();
     if (T* wanted = record ? dynamic_cast<T*>(record->get()) : nullptr) return Ref<T>(wanted);
     throw CannotConvert(value, TypeName(typeid(T)));

@@ -1,0 +1,111 @@
+// Rows, columns and grids. An object below one of them is placed by it; every other one stands where its anchors say. A
+// length that no number fixes follows the content. Only what has changed is laid out again.
+#pragma once
+
+#include <span>
+
+#include "engine/component.h"
+#include "engine/graphic.h"
+#include "engine/rectangle.h"
+#include "engine/world.h"
+
+// What an object asks of its surroundings beside its width and height.
+class LayoutItem : public Component {
+ public:
+  void SetIgnored(bool ignored);
+
+  float m_minWidth = 0, m_minHeight = 0;
+  // 0: no limit; Length::kFill: the parent's, for what no group places.
+  float m_maxWidth = Length::kFill, m_maxHeight = 0;
+  float m_share = 1;       // of the space that several objects fill
+  bool m_ignored = false;  // takes no place in its row, column or grid and stands where its anchors say
+};
+
+struct Padding {
+  float left = 0, top = 0, right = 0, bottom = 0;
+};
+template <>
+struct Convert<Padding> {
+  static Value To(const Padding& padding);
+  static Padding From(const Value& value);  // one number, two (sides, top and bottom) or all four
+};
+
+class LayoutGroup : public Component {
+ public:
+  float Spacing() const { return m_spacing; }
+  void SetSpacing(float spacing);
+  void SetPadding(Padding padding);
+  // Places everything now that has changed, not at the end of the frame.
+  void LayOut();
+  void OnEnable() override;
+  void OnDisable() override;
+
+  using Children = std::span<Object* const>;
+  virtual Wish WidthWish(Children children) const = 0;  // both without the padding
+  virtual Wish HeightWish(Children children, float width) const = 0;
+  virtual void Place(Children children, Vector2 size) const = 0;
+
+  float m_spacing = 0;
+  Padding m_padding;
+  TextAlign m_align = TextAlign::Left;
+  VerticalAlign m_verticalAlign = VerticalAlign::Top;
+};
+
+// One after another, from left to right or from top to bottom.
+class LineLayout : public LayoutGroup {
+ public:
+  Wish WidthWish(Children children) const override;
+  Wish HeightWish(Children children, float width) const override;
+  void Place(Children children, Vector2 size) const override;
+
+  bool m_vertical = false;
+
+ private:
+  std::vector<float> Widths(Children children, float width) const;
+};
+
+// Equal cells, line by line.
+class GridLayout : public LayoutGroup {
+ public:
+  Wish WidthWish(Children children) const override;
+  Wish HeightWish(Children children, float width) const override;
+  void Place(Children children, Vector2 size) const override;
+
+  int m_columns = 0;         // 0: as many as there is room for
+  float m_cellWidth = 0;     // 0: the columns share the width
+  float m_cellHeight = 0;    // 0: the highest content
+  float m_lineSpacing = -1;  // below 0: the same as between the columns
+
+ private:
+  int Columns(Children children, float width) const;
+  float CellWidth(float width, int columns) const;
+  float CellHeight(Children children, float cell_width) const;
+  float LineSpacing() const { return m_lineSpacing < 0 ? m_spacing : m_lineSpacing; }
+};
+
+class Layout : public System {
+ public:
+  void Run(Phase phase) override;
+  // Places everything that has changed.
+  void Now();
+
+  // What an object wants.
+  static Wish Width(Object& object);
+  static Wish Height(Object& object, float width);
+  static float Share(Object& object);
+  // Puts a child of a group, measured from the upper left corner of its parent.
+  static void Put(Object& child, Vector2 corner, Vector2 size);
+
+  static bool IsIgnored(Object& object);
+
+ private:
+  static Rectangle& Learn(Object& object);  // finds the components that count for layout
+  static LayoutGroup* GroupOf(Object& object);
+  static bool IsFree(Object& object);
+  static void FitFree(Object& object);
+  static void Arrange(Object& object);
+  static Wish Limited(Wish wish, float least, float most);
+
+  Vector2 m_screen;
+  float m_text_factor = 1;
+};
