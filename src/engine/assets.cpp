@@ -78,7 +78,7 @@ std::vector<AssetStore::File*> AssetStore::FilesOf(std::string_view path) const 
   return found;
 }
 
-Ref<Record> AssetStore::LoadKind(std::string_view path, const std::type_info& type) {
+Ref<Record> AssetStore::Load(std::string_view path, const std::type_info& type) {
   for (File* file : FilesOf(path)) {
     const Kind& kind = KindOf(file->extension);
     if (type != typeid(Record) && type != *kind.type) continue;

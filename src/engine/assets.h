@@ -47,8 +47,9 @@ class AssetStore : public Record {
  public:
   template <class T = Record>
   Ref<T> Load(std::string_view path) {
-    return Ref<T>(dynamic_cast<T*>(LoadKind(path, typeid(T)).get()));
+    return Ref<T>(dynamic_cast<T*>(Load(path, typeid(T)).get()));
   }
+  Ref<Record> Load(std::string_view path, const std::type_info& type);
   template <class T = Record>
   Ref<AssetRequest> LoadLater(std::string path) {
     return New<AssetRequest>([store = Ref<AssetStore>(this), path] { return Ref<Record>(store->Load<T>(path)); });
@@ -70,7 +71,6 @@ class AssetStore : public Record {
     Ref<Record> made;
   };
   std::vector<File*> FilesOf(std::string_view path) const;  // the one with the very extension first
-  Ref<Record> LoadKind(std::string_view path, const std::type_info& type);
 
   std::map<std::string, std::vector<File>, std::less<>> m_files;  // by path without extension, in small letters
 };

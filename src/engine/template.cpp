@@ -2,21 +2,28 @@
 
 #include <filesystem>
 
-#include "engine/files.h"
+#include "engine/assets.h"
 #include "engine/prototype.h"
 #include "engine/template_builder.h"
 
+namespace {
+
+const AssetKind kind(typeid(Template), {".xml"},
+                     [](std::string bytes, const std::string& path) { return Template::Parse(bytes, path); });
+
+}  // namespace
+
 Template::~Template() = default;
 
-Ref<Template> Template::Load(std::string_view path) {
-  static std::unordered_map<std::string, Ref<Template>> made;
-  std::string file = std::filesystem::path(path).replace_extension(".xml");
-  if (auto place = made.find(file); place != made.end()) return place->second;
-  auto text = ReadFile(ContentFolder() + "/" + file);
-  return made[file] = text ? Parse(*text, file) : nullptr;
-}
+Ref<Template> Template::Load(std::string_view path) { return Content().Load<Template>(path); }
 
 Ref<Template> Template::Parse(std::string_view text, const std::string& file) {
+  static int depth = 0;
+  struct Deeper {
+    Deeper() { ++depth; }
+    ~Deeper() { --depth; }
+  } deeper;
+  if (depth > 20) throw TemplateError(file + ": the template contains itself");
   TemplateErrors errors;
   TemplateElement root = ReadTemplate(text, file, errors);
   auto made = Ref<Template>(new Template);

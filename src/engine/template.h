@@ -17,9 +17,10 @@ struct TemplateError : Error {
 
 class Template : public Record {
  public:
-  // The template that the code asks for by an asset path; extension and letter case don't matter. Nothing when there is
-  // none; throws when it has faults.
+  // The template that the code asks for by an asset path. Nothing when there is none or it has faults, which are
+  // logged.
   static Ref<Template> Load(std::string_view path);
+  // Throws a TemplateError when it has faults.
   static Ref<Template> Parse(std::string_view text, const std::string& file);
   ~Template() override;
 

@@ -2,6 +2,7 @@
 
 #include <cxxabi.h>
 
+#include "engine/assets.h"
 #include "engine/style.h"
 #include "engine/text.h"
 
@@ -118,3 +119,5 @@ Color Convert<Color>::From(const Value& value) {
   auto* text = value.Get<std::string>();
   return text && text->find(' ') == text->npos ? Style::ReadColor(*text) : ConvertNumbers<Color, 4>::From(value);
 }
+
+Ref<Record> FindAsset(std::string_view path, const std::type_info& type) { return Content().Load(path, type); }

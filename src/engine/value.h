@@ -248,13 +248,15 @@ struct Convert<Live<T>> {
   static Live<T> From(const Value& value) { return CastEntity<T>(value); }
 };
 
+// Assets are named by their path.
+Ref<Record> FindAsset(std::string_view path, const std::type_info& type);
+
 template <class T>
 struct Convert<Ref<T>> {
   static Value To(const Ref<T>& value) { return Ref<Record>(value); }
   static Ref<T> From(const Value& value) {
     if (value.IsNothing()) return nullptr;
-    if constexpr (requires(std::string_view path) { Ref<T>(T::Load(path)); })  // assets are named by their path
-      if (auto* path = value.Get<std::string>()) return path->empty() ? nullptr : T::Load(*path);
+    if (auto* path = value.Get<std::string>()) return Ref<T>(dynamic_cast<T*>(FindAsset(*path, typeid(T)).get()));
     auto* record = value.Get<Ref<Record>>();
     if (T* wanted = record ? dynamic_cast<T*>(record->get()) : nullptr) return Ref<T>(wanted);
     throw CannotConvert(value, TypeName(typeid(T)));
