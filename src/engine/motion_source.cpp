@@ -68,7 +68,7 @@ std::unique_ptr<Entity> Recipe::MakeEntity(Object* around) const {
   if (!made) throw Error(std::string(m_class->name()) + " can't be made by name");
   for (auto& [member, text] : m_fields) {
     void* field = reinterpret_cast<char*>(made.get()) + member->offset;
-    if (!member->field->entity) {
+    if (!member->field->accepts) {
       member->field->write(field, Value(text));
       continue;
     }
