@@ -55,7 +55,11 @@ void StateBehaviour::OnStateExit(Animator&, const AnimatorStateInfo&) {}
 
 Ref<Controller> Controller::Load(std::string_view path) { return Content().Load<Controller>(path); }
 
-Ref<Controller> Controller::StandIn(std::string_view path) { return Load("StandIns/Animator/" + FileName(path)); }
+Ref<Controller> Controller::StandIn(std::string_view family, std::string_view path) {
+  std::string name = FileName(path), folder = "StandIns/" + std::string(family) + "/";
+  if (Ref<Controller> same = Load(folder + name)) return same;
+  return Load(folder + name.substr(0, name.find_last_not_of("0123456789_") + 1));
+}
 
 Ref<Controller> Controller::Parse(std::string_view text, const std::string& path) {
   auto controller = New<Controller>();

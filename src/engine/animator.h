@@ -44,9 +44,9 @@ class AnimatorController : public Record {
 
   static Ref<AnimatorController> Load(std::string_view path);  // nothing when there is none
   static Ref<AnimatorController> Parse(std::string_view text, const std::string& path);
-  // What plays where an animation is missing, so that whoever waits for its events gets them: the file with the same
-  // name in StandIns/Animator. Nothing when that has none either.
-  static Ref<AnimatorController> StandIn(std::string_view path);
+  // What plays where an animation is missing, so that whoever waits for its events gets them: StandIns/<family>/<name>
+  // for a path that ends in that name, perhaps with a number behind it ("Hit_02"). Nothing when that is missing too.
+  static Ref<AnimatorController> StandIn(std::string_view family, std::string_view path);
 
   const State* Find(std::string_view name) const;
   const std::string& name() const { return m_name; }

@@ -1,8 +1,28 @@
 #include "engine/material.h"
 
-#include <algorithm>
+#include "engine/assets.h"
+#include "engine/motion_source.h"
 
 namespace {
+
+const AssetKind kind(typeid(Material), {".mat"}, [](std::string text, const std::string& path) {
+  auto material = New<Material>();
+  SourceElement root = SourceElement::Read(text, path);
+  material->m_shader = root.Take("shader").value_or("");
+  material->m_queue = root.Take("queue", material->m_queue);
+  root.Finish();
+  for (const SourceElement& element : root.children()) {
+    std::string name = element.Take("name").value_or("");
+    if (element.kind() == "number")
+      material->Set(name, element.Take("value", 0.0f));
+    else if (element.kind() == "color")
+      material->Set(name, element.Take("value", Color()));
+    else
+      element.Fail("a material has numbers and colours, no " + element.kind());
+    element.Finish();
+  }
+  return material;
+});
 
 template <class T>
 T* FindNamed(std::vector<std::pair<std::string, T>>& entries, std::string_view name) {
@@ -28,6 +48,8 @@ RenderTexture::RenderTexture(int width, int height, int samples) : samples(sampl
   this->width = width;
   this->height = height;
 }
+
+Ref<Material> Material::Load(std::string_view path) { return Content().Load<Material>(path); }
 
 Material& Material::Global() {
   static Material shared;

@@ -24,6 +24,10 @@ class RenderTexture : public Texture {
 
 class Material : public Record {
  public:
+  // The shared one from a file (content/ANIMATION.md tells its form); whoever changes it makes a copy first. Nothing
+  // when there is none.
+  static Ref<Material> Load(std::string_view path);
+
   // Four numbers serve for colours and for vectors.
   using Value = std::variant<float, Color, Ref<Texture>, std::vector<float>, Matrix>;
 
