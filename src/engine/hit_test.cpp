@@ -7,13 +7,18 @@
 namespace {
 
 // Moves a ray from the space of an object's parent into its own.
-Ray IntoObject(const Ray& ray, const Object& object) {
-  Quaternion turn = object.LocalRotation().Inverse();
-  Vector3 scale = object.LocalScale();
-  auto divide = [&](Vector3 a) {
-    return Vector3(scale.x ? a.x / scale.x : 0, scale.y ? a.y / scale.y : 0, scale.z ? a.z / scale.z : 0);
-  };
-  return {divide(turn * (ray.origin - object.LocalPosition())), divide(turn * ray.direction)};
+Ray IntoObject(Ray ray, const Object& object) {
+  ray.origin -= object.LocalPosition();
+  // Most objects are neither turned nor scaled.
+  if (Quaternion turn = object.LocalRotation(); turn != Quaternion())
+    ray = {turn.Inverse() * ray.origin, turn.Inverse() * ray.direction};
+  if (Vector3 scale = object.LocalScale(); scale != Vector3(1, 1, 1)) {
+    auto divide = [&](Vector3 a) {
+      return Vector3(scale.x ? a.x / scale.x : 0, scale.y ? a.y / scale.y : 0, scale.z ? a.z / scale.z : 0);
+    };
+    ray = {divide(ray.origin), divide(ray.direction)};
+  }
+  return ray;
 }
 
 bool HitsRectangle(const Ray& ray, const Object& object) {
@@ -33,21 +38,22 @@ class InterfaceSearch {
   List<PointerHit> Take() {
     // What was found later lies above what was found before, unless their canvases say otherwise.
     std::ranges::reverse(m_found);
-    std::ranges::stable_sort(m_found, std::greater(), &Found::order);
+    std::ranges::stable_sort(m_found, std::greater(), &Found::canvas);
     List<PointerHit> hits;
     for (Found& found : m_found) hits.push_back(std::move(found.hit));
     return hits;
   }
 
  private:
+  using CanvasPlace = std::pair<DrawOrder, int>;  // the later one of equal order lies above
   struct Found {
-    DrawOrder order;
+    CanvasPlace canvas;
     PointerHit hit;
   };
   struct Surroundings {
     bool has_canvas = false;
     bool takes_pointer = true;  // no group lets it through
-    DrawOrder order;
+    CanvasPlace canvas;
     Camera* camera = nullptr;
   };
 
@@ -56,7 +62,7 @@ class InterfaceSearch {
     bool is_hit = false, is_mask = false;
     for (Component* component : object.components()) {
       if (!component->IsEnabled()) continue;
-      if (auto* canvas = dynamic_cast<Canvas*>(component)) {
+      if (auto* canvas = CastTo<Canvas>(component)) {
         if (!around.has_canvas) {
           around.camera = canvas->m_camera;
           ray = RayThrough(m_point, around.camera);
@@ -65,13 +71,13 @@ class InterfaceSearch {
             ray = {origin, parent->ToLocal(ray.origin + ray.direction) - origin};
           }
         }
-        if (!around.has_canvas || canvas->m_overrideSorting) around.order = OrderOf(*canvas);
+        if (!around.has_canvas || canvas->m_overrideSorting) around.canvas = {OrderOf(*canvas), ++m_canvases};
         around.has_canvas = true;
-      } else if (auto* group = dynamic_cast<CanvasGroup*>(component)) {
+      } else if (auto* group = CastTo<CanvasGroup>(component)) {
         around.takes_pointer = group->m_blocksPointer && (around.takes_pointer || group->m_ignoreParentGroups);
-      } else if (auto* graphic = dynamic_cast<Graphic*>(component)) {
+      } else if (auto* graphic = CastTo<Graphic>(component)) {
         is_hit |= graphic->m_takesPointer;
-      } else if (dynamic_cast<Mask*>(component)) {
+      } else if (CastTo<Mask>(component)) {
         is_mask = true;
       }
     }
@@ -80,13 +86,14 @@ class InterfaceSearch {
       if (is_mask || (is_hit && around.takes_pointer)) {
         bool inside = HitsRectangle(ray, object);
         if (is_mask && !inside) return;
-        if (inside && is_hit && around.takes_pointer) m_found.push_back({around.order, {&object, around.camera}});
+        if (inside && is_hit && around.takes_pointer) m_found.push_back({around.canvas, {&object, around.camera}});
       }
     }
     for (Object* child : object.children()) Visit(*child, ray, around);
   }
 
   Vector2 m_point;
+  int m_canvases = 0;
   std::vector<Found> m_found;
 };
 

@@ -14,6 +14,24 @@ class Component;
 class World;
 struct Rectangle;
 
+// A dynamic_cast that is asked once for each class: the answer is kept by the address of the class's virtual table.
+template <class T>
+T* CastTo(Component* component) {
+  if constexpr (std::is_base_of_v<Component, T>) {
+    struct Answer {
+      const void* table;
+      bool is_one;
+    };
+    static Answer answers[64];
+    const void* table = *reinterpret_cast<const void* const*>(component);
+    Answer& answer = answers[reinterpret_cast<uintptr_t>(table) / 32 % 64];
+    if (answer.table != table) answer = {table, dynamic_cast<T*>(component) != nullptr};
+    return answer.is_one ? static_cast<T*>(component) : nullptr;
+  } else {
+    return dynamic_cast<T*>(component);
+  }
+}
+
 // The place of an interface object within its parent's rectangle.
 struct RectPlace {
   Vector2 anchor_min{0.5f, 0.5f}, anchor_max{0.5f, 0.5f};  // fractions of the parent's size
@@ -72,7 +90,7 @@ class Object final : public Entity {
   template <class T>
   T* Get() const {
     for (Component* component : m_components)
-      if (auto* wanted = dynamic_cast<T*>(component)) return wanted;
+      if (T* wanted = CastTo<T>(component)) return wanted;
     return nullptr;
   }
   template <class T>
@@ -153,7 +171,7 @@ class Object final : public Entity {
   void Collect(std::vector<T*>& found, bool with_inactive, bool first_only) const {
     if (!with_inactive && !m_active) return;
     for (Component* component : m_components)
-      if (auto* wanted = dynamic_cast<T*>(component)) {
+      if (T* wanted = CastTo<T>(component)) {
         found.push_back(wanted);
         if (first_only) return;
       }

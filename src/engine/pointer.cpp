@@ -6,6 +6,8 @@ namespace {
 
 // How far the pointer moves before a drag begins, in pixels.
 constexpr float kDragStart = 10;
+// How soon a pointer at rest notices that something else lies below it, in seconds.
+constexpr double kLookAgain = 0.1;
 
 const std::pair<PointerHook, const char*> kNames[] = {{&Component::OnPointerEnter, "OnPointerEnter"},
                                                       {&Component::OnPointerExit, "OnPointerExit"},
@@ -63,7 +65,7 @@ int PointerTracker::Order() const { return -1; }
 
 void PointerTracker::Run(Phase phase) {
   // What lies below a pointer at rest changes with the scene.
-  if (phase == Phase::Input) Look();
+  if (phase == Phase::Input && World::Current().clock.unscaled_time >= m_looked_at + kLookAgain) Look();
 }
 
 void PointerTracker::Send(const Live<Object>& object, PointerHook hook) {
@@ -71,6 +73,7 @@ void PointerTracker::Send(const Live<Object>& object, PointerHook hook) {
 }
 
 void PointerTracker::Look() {
+  m_looked_at = World::Current().clock.unscaled_time;
   List<PointerHit> hits = HitsAt(m_event.position);
   m_event.over = hits.empty() ? nullptr : hits[0].object;
   m_over_camera = hits.empty() ? nullptr : hits[0].camera;

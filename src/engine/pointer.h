@@ -69,6 +69,7 @@ class PointerTracker : public System {
   Live<Camera> m_over_camera;
   Live<Object> m_drag_listener;
   std::vector<Live<Object>> m_entered;  // from the object hit upwards
+  double m_looked_at = 0;
   bool m_held = false;
   bool m_clicks = false;
 };

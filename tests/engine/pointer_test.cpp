@@ -145,12 +145,12 @@ TEST_F(PointerTest, BoxesOfModelsAreHitBehindTheInterface) {
   Move({640, 360});
   EXPECT_EQ(Trace(), "card.begin near.enter-dragging card.drag");
   box->SetEnabled(false);
-  Frame();
+  world.Run(0.1f);
   EXPECT_EQ(Trace(), "near.exit far.enter-dragging");
   Release();
   EXPECT_EQ(Trace(), "far.drop card.end");
   MakeArea("panel", canvas, {}, {300, 300});
-  Frame();
+  world.Run(0.1f);
   EXPECT_EQ(Trace(), "far.exit");
 }
 
