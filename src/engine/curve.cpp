@@ -15,23 +15,18 @@ float OutBounce(float t) {
   return steep * (t - 2.625f / width) * (t - 2.625f / width) + 0.984375f;
 }
 
-struct Family {
-  std::string_view name;
-  float (*in)(float t);  // the slow start; the slow end and the one with both are made of it
-};
-
-constexpr Family kFamilies[] = {
-    {"Sine", [](float t) { return 1 - std::cos(t * kPi / 2); }},
-    {"Quad", [](float t) { return t * t; }},
-    {"Cubic", [](float t) { return t * t * t; }},
-    {"Quart", [](float t) { return t * t * t * t; }},
-    {"Quint", [](float t) { return t * t * t * t * t; }},
-    {"Expo", [](float t) { return t <= 0 ? 0 : std::exp2(10 * (t - 1)); }},
-    {"Circ", [](float t) { return 1 - std::sqrt(std::max(1 - t * t, 0.0f)); }},
-    {"Back", [](float t) { return t * t * (2.70158f * t - 1.70158f); }},
-    {"Elastic",
-     [](float t) { return t <= 0 || t >= 1 ? t : -std::exp2(10 * (t - 1)) * std::sin((t - 1.075f) * 2 * kPi / 0.3f); }},
-    {"Bounce", [](float t) { return 1 - OutBounce(1 - t); }},
+// The slow starts; slow ends and those with both are made of them. In the order of Ease.
+constexpr float (*kStarts[])(float t) = {
+    [](float t) { return 1 - std::cos(t * kPi / 2); },
+    [](float t) { return t * t; },
+    [](float t) { return t * t * t; },
+    [](float t) { return t * t * t * t; },
+    [](float t) { return t * t * t * t * t; },
+    [](float t) { return t <= 0 ? 0 : std::exp2(10 * (t - 1)); },
+    [](float t) { return 1 - std::sqrt(std::max(1 - t * t, 0.0f)); },
+    [](float t) { return t * t * (2.70158f * t - 1.70158f); },
+    [](float t) { return t <= 0 || t >= 1 ? t : -std::exp2(10 * (t - 1)) * std::sin((t - 1.075f) * 2 * kPi / 0.3f); },
+    [](float t) { return 1 - OutBounce(1 - t); },
 };
 
 // Its text without the pieces that only part it.
@@ -57,18 +52,10 @@ void CheckOrder(const std::vector<Key>& keys) {
 float Eased(Ease ease, float t) {
   if (ease == Ease::Linear) return t;
   size_t number = size_t(ease) - 1;
-  auto in = kFamilies[number / 3].in;
+  auto in = kStarts[number / 3];
   if (number % 3 == 0) return in(t);
   if (number % 3 == 1) return 1 - in(1 - t);
   return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
-}
-
-Ease ReadEase(std::string_view name) {
-  if (name == "Linear") return Ease::Linear;
-  constexpr std::string_view kinds[] = {"In", "Out", "InOut"};
-  for (size_t i = 0; i < std::size(kFamilies) * 3; ++i)
-    if (name.starts_with(kinds[i % 3]) && name.substr(kinds[i % 3].size()) == kFamilies[i / 3].name) return Ease(i + 1);
-  throw Error("no ease is named " + std::string(name));
 }
 
 Curve Curve::Read(std::string_view text) {

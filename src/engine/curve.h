@@ -44,7 +44,6 @@ enum class Ease {
 
 // The part of the way that is done after the part `t` of the time, both from 0 to 1; Back and Elastic overshoot.
 float Eased(Ease ease, float t);
-Ease ReadEase(std::string_view name);  // throws for an unknown one
 
 // A line through keys; before the first and after the last it holds their value. As text: "0 0, 0.5 1.2, 1 1", each key
 // its time and its value. Two more numbers give a key its slopes before and after; without them the line is smooth.
@@ -82,7 +81,7 @@ class Gradient {
   std::vector<Key> m_keys;
 };
 
-// Templates and scripts give all three as text.
+// Templates and scripts give both as text.
 template <class T, T (*kRead)(std::string_view)>
 struct ConvertReadable {
   static Value To(const T& value) { return Pointer{const_cast<T*>(&value), &typeid(T)}; }
@@ -96,10 +95,3 @@ template <>
 struct Convert<Curve> : ConvertReadable<Curve, &Curve::Read> {};
 template <>
 struct Convert<Gradient> : ConvertReadable<Gradient, &Gradient::Read> {};
-template <>
-struct Convert<Ease> {
-  static Value To(Ease ease) { return int64_t(ease); }
-  static Ease From(const Value& value) {
-    return value.Get<std::string>() ? ReadEase(value.ToText()) : Ease(value.ToInteger());
-  }
-};

@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 
 #include "engine/component.h"
+#include "engine/field_text.h"
 #include "engine/text.h"
 
 SourceElement SourceElement::Read(std::string_view text, const std::string& file) {
@@ -51,9 +52,8 @@ void SourceElement::Fail(const std::string& what) const { throw Error(m_place + 
 Recipe::Recipe(const SourceElement& element, const std::type_info& base) : m_class(FindClass(element.kind())) {
   if (!m_class || !m_class->Is(base)) element.Fail("nothing here is named " + element.kind());
   for (auto& [name, value] : element.TakeRest()) {
-    const MemberInfo* member = m_class->Find(name);
-    if (!member) member = m_class->Find("m_" + name);
-    if (!member || !member->field) element.Fail(element.kind() + " has no field " + name);
+    const MemberInfo* member = FindField(*m_class, name);
+    if (!member) element.Fail(element.kind() + " has no field " + name);
     m_fields.emplace_back(member, value);
   }
   try {
@@ -68,14 +68,17 @@ std::unique_ptr<Entity> Recipe::MakeEntity(Object* around) const {
   if (!made) throw Error(std::string(m_class->name()) + " can't be made by name");
   for (auto& [member, text] : m_fields) {
     void* field = reinterpret_cast<char*>(made.get()) + member->offset;
-    if (!member->field->accepts) {
-      member->field->write(field, Value(text));
-      continue;
+    const FieldType& type = *member->field;
+    if (!type.accepts) {
+      type.write(field, ReadFieldText(type, text));
+    } else if (around) {
+      Object* object = text == "." ? around : around->FindChild(text);
+      if (!object) throw Error("there is no " + text + " below " + around->name());
+      Entity* fitting = FittingPart(type, *object);
+      if (!fitting)
+        throw Error("nothing in " + object->name() + " may stand in " + m_class->name() + "." + member->name);
+      type.write(field, fitting);
     }
-    if (!around) continue;
-    Object* object = text == "." ? around : around->FindChild(text);
-    if (!object) throw Error("there is no " + text + " below " + around->name());
-    member->field->write(field, Value(static_cast<Entity*>(object)));
   }
   return made;
 }

@@ -1,6 +1,7 @@
 #include "engine/template_builder.h"
 
 #include "engine/event.h"
+#include "engine/field_text.h"
 #include "engine/prototype.h"
 #include "engine/template.h"
 #include "engine/template_place.h"
@@ -36,21 +37,6 @@ void* Address(Component& component, const MemberInfo& member) {
 }
 
 bool IsReference(const FieldType& field) { return field.accepts || (field.element && field.element->accepts); }
-
-const MemberInfo* FindField(const Component& component, const std::string& name) {
-  const ClassInfo* info = ClassOf(component);
-  for (const std::string& spelling : {name, "m_" + name})
-    if (const MemberInfo* member = info->Find(spelling); member && member->field) return member;
-  return nullptr;
-}
-
-Value ReadValue(const FieldType& field, const std::string& text) {
-  if (!field.element || *field.type == typeid(std::string)) return Replace(text, "\\n", "\n");
-  Values values;
-  for (const std::string& piece : Pieces(text, text.find('|') == text.npos ? " " : "|"))
-    values.push_back(ReadValue(*field.element, piece));
-  return values;
-}
 
 // The nearest element of that name: below the object, then around it.
 Object* FindNear(Object& object, std::string_view name) {
@@ -117,7 +103,7 @@ void TemplateBuilder::AddComponent(Object& object, const TemplateElement& elemen
       Try(m_errors, attribute.place, [&] {
         if (attribute.name == "class" || attribute.name == "kind") return;
         if (attribute.name == "enabled") return component->SetEnabled(Value(attribute.value).ToBool());
-        const MemberInfo* member = FindField(*component, attribute.name);
+        const MemberInfo* member = FindField(*ClassOf(*component), attribute.name);
         if (!member) throw Error("there is no field " + attribute.name + " in " + name->value);
         SetField(object, *component, *member, attribute);
       });
@@ -151,7 +137,8 @@ void TemplateBuilder::SetMember(Object& object, const TemplateAttribute& attribu
   for (Component* component : object.components()) {
     if (!of_class.empty() && of_class != ClassOf(*component)->name()) continue;
     if (name == "enabled" && !of_class.empty()) return component->SetEnabled(Value(attribute.value).ToBool());
-    if (const MemberInfo* member = FindField(*component, name)) return SetField(object, *component, *member, attribute);
+    if (const MemberInfo* member = FindField(*ClassOf(*component), name))
+      return SetField(object, *component, *member, attribute);
   }
   throw Error("there is no field " + attribute.name + " in " + ClassNames(object));
 }
@@ -161,7 +148,7 @@ void TemplateBuilder::SetField(Object& object, Component& component, const Membe
   if (member.field->event_values >= 0 || IsReference(*member.field))
     m_links.push_back({&object, &component, &member, attribute});
   else
-    member.field->write(Address(component, member), ReadValue(*member.field, attribute.value));
+    member.field->write(Address(component, member), ReadFieldText(*member.field, attribute.value));
 }
 
 void TemplateBuilder::Connect() {
@@ -176,10 +163,7 @@ void TemplateBuilder::Connect() {
 // Puts the object, or its component that may stand there, into a field; at the end of it where it is a list.
 void TemplateBuilder::Fill(Component& component, const MemberInfo& member, Object& with) {
   const FieldType& field = *member.field;
-  auto accepts = field.element ? field.element->accepts : field.accepts;
-  Entity* fitting = accepts(with) ? &with : nullptr;
-  for (Component* candidate : with.components())
-    if (!fitting && accepts(*candidate)) fitting = candidate;
+  Entity* fitting = FittingPart(field, with);
   if (!fitting)
     throw Error("nothing in " + ClassNames(with) + " may stand in " + ClassOf(component)->name() + "." + member.name);
   void* address = Address(component, member);

@@ -283,7 +283,7 @@ bool Tween::IsRunning() const { return state() && state()->listed && !state()->e
 void Tween::Stop() {
   if (!IsRunning()) return;
   state()->ended = true;
-  state()->Tell("the stop of a tween", state()->on_stop);
+  if (!state()->IsGone()) state()->Tell("the stop of a tween", state()->on_stop);
 }
 
 void Tween::Finish() {

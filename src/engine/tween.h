@@ -57,9 +57,9 @@ class Tween {
   // Below 0: without end. Each pass starts anew or, back and forth, where the one before it ended.
   Tween& Loops(int count = -1, bool back_and_forth = false);
   Tween& Unscaled();             // by real time, whatever the time scale
-  Tween& Owner(Entity* entity);  // ends with it as well
+  Tween& Owner(Entity* entity);  // ends with it as well; for callbacks that use more than what is moved
   // Called when it begins to move (in a sequence with each pass), after each frame's step, when its time is up, and
-  // when it is stopped before or loses its object. In a sequence that runs backwards none is called.
+  // when Stop ends it before. Nobody is called when it runs backwards or has lost its object.
   Tween& OnStart(std::function<void()> callback);
   Tween& OnStep(std::function<void()> callback);
   Tween& OnEnd(std::function<void()> callback);

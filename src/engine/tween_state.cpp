@@ -111,7 +111,6 @@ void TweenSystem::Run(Phase phase) {
     if (!tween.listed || tween.ended || tween.paused || tween.made_in_frame == clock.frame) continue;
     if (tween.IsGone()) {
       tween.ended = true;
-      tween.Tell("the stop of a tween", tween.on_stop);
       continue;
     }
     float delta = tween.unscaled ? clock.unscaled_delta : clock.delta;

@@ -4,6 +4,7 @@
 
 #include "engine/canvas.h"
 #include "engine/graphic.h"
+#include "engine/tween_animation.h"
 #include "engine/world.h"
 
 namespace {
@@ -29,10 +30,9 @@ TEST_F(TweenTest, EasesMeetTheirEnds) {
     EXPECT_NEAR(Eased(Ease(i), 0), 0, 1e-5) << i;
     EXPECT_NEAR(Eased(Ease(i), 1), 1, 1e-5) << i;
   }
-  EXPECT_FLOAT_EQ(Eased(ReadEase("OutQuad"), 0.5f), 0.75f);
-  EXPECT_FLOAT_EQ(Eased(ReadEase("InOutCubic"), 0.25f), 0.0625f);
-  EXPECT_GT(Eased(ReadEase("OutBack"), 0.6f), 1);
-  EXPECT_THROW(ReadEase("OutMiddle"), Error);
+  EXPECT_FLOAT_EQ(Eased(Ease::OutQuad, 0.5f), 0.75f);
+  EXPECT_FLOAT_EQ(Eased(Ease::InOutCubic, 0.25f), 0.0625f);
+  EXPECT_GT(Eased(Ease::OutBack, 0.6f), 1);
 }
 
 TEST_F(TweenTest, MovesFromWhereItStandsWhenTheDelayIsOver) {
@@ -83,7 +83,7 @@ TEST_F(TweenTest, StopsFinishesAndEndsWithItsObject) {
   Tween endless = Sequence().Append(Tween::ScaleX(object, 2, 1)).Loops();
   Destroy(object);
   Pass(0.125f);
-  EXPECT_EQ(Notes(), "gone ");
+  EXPECT_EQ(Notes(), "") << "what the callbacks use may be gone as well";
   EXPECT_FALSE(endless.IsRunning());
   EXPECT_FALSE(Tween::MoveX(object, 0, 1).Ease(Ease::InSine).IsRunning()) << "made for an object that is gone";
 }
@@ -234,6 +234,22 @@ TEST_F(TweenTest, DrivesColoursAndFill) {
   Tween::Fade(image, 0, 0.5f);
   Pass(0.5f);
   EXPECT_EQ(image->color(), (Color{0, 0.5f, 1, 0}));
+}
+
+TEST_F(TweenTest, ATemplateHangsOneOnAnObject) {
+  object->SetActive(false);
+  auto* animation = object->Add<TweenAnimation>();
+  animation->m_to = {8, 0};
+  object->SetActive(true);
+  Pass(1);
+  EXPECT_EQ(x(), 8);
+  animation->PlayBackwards();
+  Pass(1);
+  EXPECT_EQ(x(), 0);
+  object->SetActive(false);
+  object->SetActive(true);
+  Pass(1);
+  EXPECT_EQ(x(), 8) << "it plays again when it is shown";
 }
 
 TEST(Curve, GoesThroughItsKeysAndNeverBeyond) {

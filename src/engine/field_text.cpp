@@ -1,0 +1,26 @@
+#include "engine/field_text.h"
+
+#include "engine/component.h"
+#include "engine/text.h"
+
+const MemberInfo* FindField(const ClassInfo& info, const std::string& name) {
+  for (const std::string& spelling : {name, "m_" + name})
+    if (const MemberInfo* member = info.Find(spelling); member && member->field) return member;
+  return nullptr;
+}
+
+Value ReadFieldText(const FieldType& field, const std::string& text) {
+  if (!field.element || *field.type == typeid(std::string)) return Replace(text, "\\n", "\n");
+  Values values;
+  for (const std::string& piece : Split(text, text.find('|') == text.npos ? " " : "|"))
+    if (std::string trimmed = Trim(piece); !trimmed.empty()) values.push_back(ReadFieldText(*field.element, trimmed));
+  return values;
+}
+
+Entity* FittingPart(const FieldType& field, Object& object) {
+  auto accepts = field.element ? field.element->accepts : field.accepts;
+  if (accepts(object)) return &object;
+  for (Component* component : object.components())
+    if (accepts(*component)) return component;
+  return nullptr;
+}
