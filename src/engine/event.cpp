@@ -17,6 +17,11 @@ std::span<const BoundCall> EventBase::bound() const {
   return m_store ? std::span<const BoundCall>(m_store->bound) : std::span<const BoundCall>();
 }
 
+bool EventBase::HasListeners() const {
+  return m_store && (!m_store->bound.empty() ||
+                     std::ranges::any_of(m_store->listeners, [](auto& listener) { return listener->Counts(); }));
+}
+
 int EventBase::AddListener(const Entity* owner, Ref<Listener> listener) {
   auto& listeners = Made().listeners;
   // Before it grows, the list lets go of those whose owners have ended.

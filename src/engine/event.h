@@ -34,6 +34,7 @@ class EventBase {
 
   void Bind(BoundCall call);  // throws when the operation wants more values than it would get
   std::span<const BoundCall> bound() const;
+  bool HasListeners() const;  // calls bound in the template included
   virtual size_t ValueCount() const = 0;
   // For scripts: the listener gets the event's values untyped.
   virtual int AddUntyped(const Entity* owner, Function listener) = 0;

@@ -1,6 +1,8 @@
 #include "engine/pointer.h"
 
 #include "engine/camera.h"
+#include "engine/control.h"
+#include "engine/event_trigger.h"
 
 namespace {
 
@@ -26,8 +28,10 @@ const char* NameOf(PointerHook hook) {
   return place == std::end(kNames) ? "a hook" : place->second;
 }
 
-bool Hears(const Component& component, PointerHook hook) {
-  return component.IsActiveAndEnabled() && component.HasHook(hook);
+bool Hears(Component& component, PointerHook hook) {
+  if (!component.IsActiveAndEnabled() || !component.HasHook(hook)) return false;
+  auto* trigger = CastTo<EventTrigger>(&component);
+  return !trigger || trigger->Hears(hook);
 }
 
 }  // namespace
@@ -52,8 +56,10 @@ Object* ListenerAbove(Object* object, PointerHook hook) {
 
 bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event) {
   bool heard = false;
-  auto components = object.components();
-  for (const Live<Component>& component : std::vector<Live<Component>>(components.begin(), components.end())) {
+  std::vector<Live<Component>> components(object.components().begin(), object.components().end());
+  // Whoever else hears of it finds the control in its new state.
+  std::ranges::stable_partition(components, [](auto& component) { return CastTo<Control>(component) != nullptr; });
+  for (const Live<Component>& component : components) {
     if (!component || !Hears(*component, hook)) continue;
     heard = true;
     component->RunGuarded(NameOf(hook), [&] { (component.get()->*hook)(event); });

@@ -46,7 +46,7 @@ List<PointerHit> HitsAt(Vector2 screen_point);
 using PointerHook = void (Component::*)(const PointerEvent&);
 // The object or the nearest above it with a hook for that event.
 Object* ListenerAbove(Object* object, PointerHook hook);
-// Calls the hook of all components of an object; false when none has it.
+// Calls the hook of all components of an object, its control first; false when none has it.
 bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event);
 
 // Follows the pointer. Input hands it what is reported.

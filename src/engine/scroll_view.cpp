@@ -2,6 +2,7 @@
 
 #include "engine/camera.h"
 #include "engine/draw_order.h"
+#include "engine/layout.h"
 #include "engine/pointer.h"
 #include "engine/slider.h"
 
@@ -53,6 +54,7 @@ void ScrollView::Awake() {
 
 void ScrollView::OnEnable() {
   World::Current().Get<ScrollViews>().m_views.push_back(this);
+  m_last_view = {};  // so that bars and listeners learn where it stands
   for (bool vertical : {false, true})
     if (auto& bar = vertical ? m_verticalBar : m_horizontalBar)
       bar->m_change.Add(this, [this, vertical](float value) {
@@ -120,6 +122,7 @@ Vector2 ScrollView::NormalizedPosition() const {
 
 void ScrollView::SetAlong(float Vector2::*axis, float position) {
   if (!m_content || !m_content->HasRect()) return;
+  World::Current().Get<Layout>().Now();  // rows that were just added count
   Box view = View(), content = Content();
   float hidden = (content.max.*axis - content.min.*axis) - (view.max.*axis - view.min.*axis);
   Vector2 place = m_content->AnchoredPosition();

@@ -1,33 +1,10 @@
 #include "engine/slider.h"
 
 #include "engine/camera.h"
-#include "engine/graphic.h"
 #include "engine/input.h"
 #include "engine/pointer.h"
-#include "engine/style.h"
-
-namespace {
-
-Object* MakePart(const char* name, Object* parent, const RectPlace& place, const char* color) {
-  Object* part = Object::Make(name, parent);
-  part->SetRect(place);
-  auto* image = part->Add<Image>();
-  image->m_color = Style::ReadColor(color);
-  image->m_radius = 4;
-  return part;
-}
-
-}  // namespace
-
-void Slider::MakeParts() {
-  RectPlace whole{.anchor_min = {0, 0}, .anchor_max = {1, 1}, .size_delta = {0, 0}};
-  if (!m_fill) m_fill = MakePart("Fill", object(), whole, "accent");
-  whole.size_delta = m_vertical ? Vector2{8, 16} : Vector2{16, 8};
-  if (!m_handle && m_interactable) m_handle = MakePart("Handle", object(), whole, "selected");
-}
 
 void Slider::Awake() {
-  MakeParts();
   m_value = Kept(m_value);
   ShowValue();
 }
@@ -118,15 +95,7 @@ bool Slider::OnKey(Key key) {
   return true;
 }
 
-Scrollbar::Scrollbar() {
-  m_vertical = true;
-  m_handleShare = 0.2f;
-}
-
-void Scrollbar::MakeParts() {
-  RectPlace whole{.anchor_min = {0, 0}, .anchor_max = {1, 1}, .size_delta = {0, 0}};
-  if (!m_handle) m_handle = MakePart("Handle", object(), whole, "line");
-}
+Scrollbar::Scrollbar() { m_vertical = true; }
 
 MEMBERS(Slider, Control, m_value, m_min, m_max, m_wholeNumbers, m_vertical, m_handleShare, m_fill, m_handle, m_change,
         Value, SetValue, SetMin, SetMax, SetHandleShare)

@@ -26,9 +26,6 @@ class Slider : public Control {
   Live<Object> m_handle;
   Event<float> m_change;  // whoever changes it
 
- protected:
-  virtual void MakeParts();  // what the template left out
-
  private:
   float Kept(float value) const;
   float Share() const;  // of the way that the handle has gone
@@ -42,7 +39,4 @@ class Slider : public Control {
 class Scrollbar : public Slider {
  public:
   Scrollbar();
-
- protected:
-  void MakeParts() override;
 };

@@ -1,18 +1,15 @@
 #include "engine/text_field.h"
 
 #include "engine/camera.h"
-#include "engine/draw_order.h"
 #include "engine/focus.h"
 #include "engine/fonts.h"
 #include "engine/graphic.h"
 #include "engine/pointer.h"
-#include "engine/style.h"
 #include "engine/text.h"
 
 namespace {
 
 constexpr std::string_view kDot = "\u2022";
-constexpr float kMargin = 12;
 
 // The character ends there that begins at `place`, or begins there that ends at it.
 size_t After(const std::string& text, size_t place) {
@@ -28,29 +25,13 @@ size_t Before(const std::string& text, size_t place) {
 
 }  // namespace
 
-void TextField::MakeParts() {
-  const RectPlace inside{.anchor_min = {0, 0}, .anchor_max = {1, 1}, .size_delta = {-2 * kMargin, 0}};
-  auto make_text = [&](const char* name) {
-    Object* part = Object::Make(name, object());
-    part->SetRect(inside);
-    auto* text = part->Add<Text>();
-    text->m_takesPointer = false;
-    return text;
-  };
-  if (!m_label) m_label = make_text("Text");
-  m_label->m_rich = false;
-  m_label->m_wraps = m_multiLine;
-  m_caret_mark = Object::Make("Caret", m_label->object());
-  auto* caret = m_caret_mark->Add<Image>();
-  caret->m_takesPointer = false;
-  caret->m_color = m_label->color();
-  m_caret_mark->SetActive(false);
-  m_label_at = m_label->object()->AnchoredPosition().x;
-  object()->GetOrAdd<Mask>();
-}
-
 void TextField::Awake() {
-  MakeParts();
+  if (m_label) {
+    m_label->m_rich = false;
+    m_label->m_wraps = m_multiLine;
+    m_label_at = m_label->object()->AnchoredPosition().x;
+  }
+  if (m_caretMark) m_caretMark->SetActive(false);
   m_caret = m_text.size();
   ShowText();
 }
@@ -58,7 +39,7 @@ void TextField::Awake() {
 void TextField::OnDisable() {
   Control::OnDisable();
   m_edited = false;
-  if (m_caret_mark) m_caret_mark->SetActive(false);
+  if (m_caretMark) m_caretMark->SetActive(false);
 }
 
 void TextField::SetText(std::string_view text) {
@@ -120,7 +101,7 @@ void TextField::OnDeselect() { EndEdit(); }
 
 void TextField::EndEdit() {
   if (!std::exchange(m_edited, false)) return;
-  if (m_caret_mark) m_caret_mark->SetActive(false);
+  if (m_caretMark) m_caretMark->SetActive(false);
   m_endEdit(m_text);
 }
 
@@ -209,14 +190,14 @@ bool TextField::OnKey(Key key) {
 }
 
 void TextField::LateUpdate() {
-  if (!m_edited || !m_label || !m_caret_mark) return;
+  if (!m_edited || !m_label || !m_caretMark) return;
   Ref<TextBlock> block = Arranged();
   Object& label = *m_label->object();
   Vector2 caret = block->CaretAt(ShownPlace(std::min(m_caret, m_text.size()))) + Corner(*block);
 
   // A long line moves so far that the caret stays inside.
   if (!m_multiLine && m_label->m_align == TextAlign::Left) {
-    float room = object()->Size().x - 2 * kMargin, shift = label.AnchoredPosition().x - m_label_at;
+    float room = label.Size().x, shift = label.AnchoredPosition().x - m_label_at;
     shift = std::clamp(shift, std::min(room - block->size.x, 0.0f), 0.0f);
     shift = std::clamp(shift, -caret.x, std::max(room - caret.x, -caret.x));
     label.SetAnchoredPosition({m_label_at + shift, label.AnchoredPosition().y});
@@ -225,10 +206,10 @@ void TextField::LateUpdate() {
   RectPlace place{.anchor_min = {0, 1}, .anchor_max = {0, 1}, .pivot = {0.5f, 1}};
   place.position = {caret.x, -caret.y};
   place.size_delta = {2, block->lines[0].height};
-  m_caret_mark->SetRect(place);
+  m_caretMark->SetRect(place);
   double since = World::Current().clock.unscaled_time - m_moved_at;
-  m_caret_mark->SetActive(std::fmod(since, 1.0) < 0.6);
+  m_caretMark->SetActive(std::fmod(since, 1.0) < 0.6);
 }
 
-MEMBERS(TextField, Control, m_text, m_characterLimit, m_password, m_multiLine, m_label, m_placeholder, m_change,
-        m_endEdit, text, SetText, TakeKeyboard)
+MEMBERS(TextField, Control, m_text, m_characterLimit, m_password, m_multiLine, m_label, m_placeholder, m_caretMark,
+        m_change, m_endEdit, text, SetText, TakeKeyboard)

@@ -29,11 +29,11 @@ class TextField : public Control {
   bool m_multiLine = false;    // Enter begins a new line instead of ending the edit
   Live<Text> m_label;          // shows the text
   Live<Object> m_placeholder;  // shown while there is none
+  Live<Object> m_caretMark;    // below the label
   Event<std::string> m_change;
   Event<std::string> m_endEdit;  // by Enter, or when the keyboard goes to something else
 
  private:
-  void MakeParts();  // what the template left out
   void Insert(std::string_view text);
   void SetWithCaret(std::string text, size_t caret);
   void ShowText();
@@ -47,6 +47,5 @@ class TextField : public Control {
   size_t m_caret = 0;  // before this byte
   bool m_edited = false;
   double m_moved_at = 0;  // the caret doesn't blink right after a key
-  Live<Object> m_caret_mark;
-  float m_label_at = 0;  // where the label stands when the text isn't longer than the field
+  float m_label_at = 0;   // where the label stands when the text isn't longer than the field
 };

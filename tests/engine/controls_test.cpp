@@ -2,9 +2,12 @@
 
 #include "driver.h"
 #include "engine/button.h"
+#include "engine/drop_down.h"
+#include "engine/event_trigger.h"
 #include "engine/focus.h"
 #include "engine/scroll_view.h"
 #include "engine/slider.h"
+#include "engine/template.h"
 #include "engine/text_field.h"
 #include "engine/toggle.h"
 
@@ -14,6 +17,13 @@ struct ControlsTest : testing::Test {
   template <class T>
   T* Make(const char* name, Vector2 position, Vector2 size = {100, 50}, Object* parent = nullptr) {
     return MakeArea(name, parent ? parent : canvas, position, size)->Add<T>();
+  }
+  // The first control of that class in an element.
+  template <class T>
+  T* Show(const std::string& element) {
+    T* control = Template::Parse(element, "Test.xml")->Make(canvas)->FirstBelow<T>();
+    Frame();
+    return control;
   }
   // Notes who tells an event and its value.
   template <class... Arguments>
@@ -77,7 +87,7 @@ TEST_F(ControlsTest, OfAGroupOneToggleIsOn) {
 }
 
 TEST_F(ControlsTest, SlidersKeepTheirValueBetweenTheEndsAndTellIt) {
-  auto* slider = Make<Slider>("slider", {}, {200, 20});
+  auto* slider = Show<Slider>("<slider width='200'/>");
   Hear(slider->m_change, "value");
   slider->SetMax(10);
   slider->SetValue(4);
@@ -179,13 +189,15 @@ TEST_F(ScrollTest, AButtonInTheListIsClickedOrDragsIt) {
 }
 
 TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
-  auto* field = Make<TextField>("field", {}, {300, 50});
+  auto* field = Show<TextField>("<input width='300' placeholder='Name'/>");
   auto* button = Make<Button>("button", {0, 200});
   Hear(field->m_change, "change");
   Hear(field->m_endEdit, "end");
   Type("lost");
+  EXPECT_TRUE(field->m_placeholder->IsActive());
   Click(*field);
   Type("a\u4f60b");
+  EXPECT_FALSE(field->m_placeholder->IsActive());
   EXPECT_EQ(Told(), "change=a\u4f60b ");
   Press(Key::Left);
   Press(Key::Backspace);
@@ -211,6 +223,40 @@ TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
   field->object()->SetActive(false);
   Frame();
   EXPECT_EQ(Focus::Selected(), nullptr);
+}
+
+TEST_F(ControlsTest, DropDownsOpenAListAndCloseIt) {
+  auto* menu = Show<DropDown>("<dropdown width='300' options='red|green|dark blue' value='1'/>");
+  Hear(menu->m_change, "chosen");
+  EXPECT_EQ(menu->m_label->text(), "green");
+  Click(*menu);
+  Object* entry = canvas->FindBelow("dark blue");
+  ASSERT_TRUE(entry);
+  EXPECT_TRUE(canvas->FindBelow("green")->Get<Toggle>()->IsOn());
+  EXPECT_LT(entry->Position().y, menu->object()->Position().y);
+  Click(*entry);
+  EXPECT_EQ(Told(), "chosen=2 ");
+  EXPECT_EQ(menu->m_label->text(), "dark blue");
+  Click(*menu);
+  Move({5, 5});  // anywhere else
+  Press();
+  Release();
+  EXPECT_FALSE(canvas->FindBelow("red"));
+  EXPECT_EQ(Told(), "");
+  menu->SetOptions({"one"});
+  EXPECT_EQ(menu->Value(), 0);
+}
+
+TEST_F(ControlsTest, TriggersTakeOnlyWhatIsHeard) {
+  auto* button = Make<Button>("button", {});
+  Hear(button->m_click, "click");
+  auto* trigger = MakeArea("trigger", button->object(), {}, {100, 50})->Add<EventTrigger>();
+  trigger->m_press.Add([this](const PointerEvent&) { told += "press "; });
+  Click(*trigger);
+  EXPECT_EQ(Told(), "press ");  // which takes the press off the button
+  trigger->m_press.RemoveAll();
+  Click(*trigger);
+  EXPECT_EQ(Told(), "click ");
 }
 
 TEST_F(ScrollTest, KeysLeadToWhateverCanBeClicked) {
