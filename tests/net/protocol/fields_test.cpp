@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include "net/protocol/account.h"
+#include "net/protocol/packets.h"
+#include "net/protocol/schema.h"
+#include "net/protocol/shop.h"
+
+using namespace Protocol;
+
+TEST(Print, LeavesSecretsOut) {
+  auto request = New<LoginAccountReq>();
+  request->account = "mira";
+  request->token = "open sesame";
+  request->platform = 1;
+  EXPECT_EQ(Print(*Wrap(PID_LOGIN_ACCOUNT_REQ, request)),
+            "Packet {packet_id: PID_LOGIN_ACCOUNT_REQ, login_account_req: LoginAccountReq {account: \"mira\", token: "
+            "(secret), platform: 1}}");
+  EXPECT_EQ(Print(SelectAreaRes()), "SelectAreaRes {errorCode: 0}");
+}
+
+TEST(Fields, TakeOnlyWhatFits) {
+  BuyGoodsRes answer;
+  const MessageInfo& info = answer.Info();
+  Write(answer, *info.Find("goodsId"), 7);
+  Write(answer, *info.Find("currencyType"), int(Type_Dust));
+  EXPECT_EQ(answer.goodsId, 7u);
+  EXPECT_EQ(answer.currencyType, Type_Dust);
+  EXPECT_TRUE(Read(answer, *info.Find("addItems")).IsNothing());
+  EXPECT_THROW(Write(answer, *info.Find("addItems"), Ref<Record>(New<OperateHero>())), Error);
+  EXPECT_THROW(Write(answer, *info.Find("goodsId"), "a lot"), Error);
+  Write(answer, *info.Find("addItems"), Ref<Record>(New<OperateItem>()));
+  EXPECT_TRUE(answer.addItems);
+  Write(answer, *info.Find("addItems"), Value());
+  EXPECT_FALSE(answer.addItems);
+}
