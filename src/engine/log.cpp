@@ -66,11 +66,6 @@ void LogFeaturePending(std::string_view what, const char* function) {
   WriteLog(LogLevel::Log, std::string("not built yet: ") + std::string(what) + " (" + function + ")");
 }
 
-OutOfRange::OutOfRange(size_t index, size_t size)
-    : Error("index " + std::to_string(index) + " in a list of " + std::to_string(size)) {}
-
-KeyMissing::KeyMissing(std::string_view key) : Error("no entry for the key " + std::string(key)) {}
-
 void ReportFailure(std::string_view where) {
   std::string text(where);
   try {
