@@ -29,13 +29,13 @@ Ref<Packet> Wrap(PacketId id, Ref<Message> message) {
   Ref<Message> envelope = packet;
   if (info.in_packet) {
     envelope = Ref<Message>(info.envelope->make());
-    Write(*packet, *info.in_packet, Ref<Record>(envelope));
+    WriteCarried(*packet, *info.in_packet, envelope);
     if (info.in_packet->packet_id) {
       packet->packet_id = PacketId(info.in_packet->packet_id);
-      Write(*envelope, *info.envelope->Find("protocolId"), int(id));
+      Place<int32_t>(*envelope, *info.envelope->Find("protocolId")) = id;
     }
   }
-  Write(*envelope, *info.field, Ref<Record>(message));
+  WriteCarried(*envelope, *info.field, message);
   return packet;
 }
 
@@ -45,16 +45,9 @@ Payload Unwrap(const Packet& packet) {
   if (id == PID_SOCIAL_MESSAGE && packet.social_message) id = packet.social_message->protocolId;
   const PacketInfo info = FindPacket(id);
   if (!info.field) return {id, nullptr};
-  Ref<Message> found;
-  auto carried = [](const Message& envelope, const FieldInfo& field) {
-    const auto& message = Place<CarriedMessage>(envelope, field);
-    return message.tag == field.tag ? message.message : nullptr;
-  };
-  if (!info.in_packet)
-    found = carried(packet, *info.field);
-  else if (auto envelope = carried(packet, *info.in_packet))
-    found = carried(*envelope, *info.field);
-  return {id, found};
+  if (!info.in_packet) return {id, ReadCarried(packet, *info.field)};
+  const Ref<Message> envelope = ReadCarried(packet, *info.in_packet);
+  return {id, envelope ? ReadCarried(*envelope, *info.field) : nullptr};
 }
 
 }  // namespace Protocol

@@ -3,7 +3,6 @@
 
 #include <span>
 
-#include "engine/value.h"
 #include "net/protocol/message.h"
 
 namespace Protocol {
@@ -58,10 +57,37 @@ const T& Place(const Message& message, const FieldInfo& field) {
   return Place<T>(const_cast<Message&>(message), field);
 }
 
-// A field as a value of the kind that scripts know: numbers, flags, texts, messages and lists of them. Nothing stands
-// for a message, text or byte string that is missing.
-Value Read(const Message& message, const FieldInfo& field);
-void Write(Message& message, const FieldInfo& field, const Value& value);
+// Calls `use` with a reference to the field as what it is.
+template <class AnyMessage, class Use>
+decltype(auto) Visit(AnyMessage& message, const FieldInfo& field, Use&& use) {
+  auto as = [&]<class T>(T) -> decltype(auto) {
+    return field.label == Label::Repeated ? use(Place<List<T>>(message, field)) : use(Place<T>(message, field));
+  };
+  switch (field.kind) {
+    case Kind::Bool:
+      return use(Place<bool>(message, field));
+    case Kind::Enumeration:
+    case Kind::Int32:
+      return as(int32_t());
+    case Kind::Uint32:
+      return as(uint32_t());
+    case Kind::Int64:
+      return as(int64_t());
+    case Kind::Uint64:
+      return as(uint64_t());
+    case Kind::Text:
+    case Kind::Bytes:
+      return field.IsText() ? use(Place<Text>(message, field)) : as(std::string());
+    case Kind::Message:
+      return as(Ref<Message>());
+  }
+  throw Error("a message table names a kind of field that doesn't exist");
+}
+
+// The message that an envelope holds in this field, or nothing.
+Ref<Message> ReadCarried(const Message& envelope, const FieldInfo& field);
+// Throws when the field takes messages of another type.
+void WriteCarried(Message& envelope, const FieldInfo& field, Ref<Message> message);
 
 // The message in one line for logs: fields that differ from a new message's, secrets left out.
 std::string Print(const Message& message);

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "net/protocol/account.h"
+#include "net/protocol/fields.h"
 #include "net/protocol/packets.h"
-#include "net/protocol/schema.h"
 #include "net/protocol/shop.h"
 
 using namespace Protocol;
@@ -21,15 +21,15 @@ TEST(Print, LeavesSecretsOut) {
 TEST(Fields, TakeOnlyWhatFits) {
   BuyGoodsRes answer;
   const MessageInfo& info = answer.Info();
-  Write(answer, *info.Find("goodsId"), 7);
-  Write(answer, *info.Find("currencyType"), int(Type_Dust));
+  WriteField(answer, *info.Find("goodsId"), 7);
+  WriteField(answer, *info.Find("currencyType"), int(Type_Dust));
   EXPECT_EQ(answer.goodsId, 7u);
   EXPECT_EQ(answer.currencyType, Type_Dust);
-  EXPECT_TRUE(Read(answer, *info.Find("addItems")).IsNothing());
-  EXPECT_THROW(Write(answer, *info.Find("addItems"), Ref<Record>(New<OperateHero>())), Error);
-  EXPECT_THROW(Write(answer, *info.Find("goodsId"), "a lot"), Error);
-  Write(answer, *info.Find("addItems"), Ref<Record>(New<OperateItem>()));
+  EXPECT_TRUE(ReadField(answer, *info.Find("addItems")).IsNothing());
+  EXPECT_THROW(WriteField(answer, *info.Find("addItems"), Ref<Record>(New<OperateHero>())), Error);
+  EXPECT_THROW(WriteField(answer, *info.Find("goodsId"), "a lot"), Error);
+  WriteField(answer, *info.Find("addItems"), Ref<Record>(New<OperateItem>()));
   EXPECT_TRUE(answer.addItems);
-  Write(answer, *info.Find("addItems"), Value());
+  WriteField(answer, *info.Find("addItems"), Value());
   EXPECT_FALSE(answer.addItems);
 }

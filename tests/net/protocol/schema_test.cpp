@@ -1,5 +1,5 @@
 // Every message of the schema against the standard protocol-buffers library, which reads the same .proto files.
-#include "net/protocol/schema.h"
+#include "net/protocol/fields.h"
 
 #include <google/protobuf/compiler/importer.h>
 #include <google/protobuf/descriptor_database.h>
@@ -47,11 +47,11 @@ class Schema : public testing::Test {
         return Ref<Record>(inner);
       };
       if (field.label != Label::Repeated) {
-        Write(message, field, value());
+        WriteField(message, field, value());
       } else {
         Values list(m_chance() % 4);
         for (Value& entry : list) entry = value();
-        Write(message, field, list);
+        WriteField(message, field, list);
       }
     }
   }
