@@ -1,6 +1,10 @@
 #include "engine/fonts.h"
 
 #include <SDL_ttf.h>
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -10,6 +14,7 @@ namespace {
 
 // Widths are measured once at this size and scale with the text.
 constexpr int kMeasureSize = 256;
+constexpr size_t kFontsOpen = 5;
 constexpr float kLineHeight = 1.3f, kBaseline = 1.02f;  // of the em
 
 struct FontFile {
@@ -39,13 +44,30 @@ std::string FindFontFile(std::string_view name) {
   return file == files.end() ? "" : file->second;
 }
 
+// The files are large and little of them is used: the system reads what is looked at.
+std::string_view MapFile(const std::string& path) {
+  static std::map<std::string, std::string_view> mapped;
+  auto [place, fresh] = mapped.try_emplace(path);
+  int file = fresh ? open(path.c_str(), O_RDONLY | O_CLOEXEC) : -1;
+  if (file < 0) return place->second;
+  struct stat facts;
+  void* content =
+      fstat(file, &facts) == 0 ? mmap(nullptr, size_t(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;
+  close(file);
+  if (content != MAP_FAILED) place->second = {static_cast<const char*>(content), size_t(facts.st_size)};
+  return place->second;
+}
+
 // Nothing when the machine lacks the file.
 TTF_Font* OpenFont(const FontFile& file, bool bold) {
   static const int failure = TTF_Init();
   if (failure) throw Error("the font library doesn't start");
   std::string path = FindFontFile(bold ? file.bold : file.regular);
   if (path.empty()) path = FindFontFile(file.regular);
-  return path.empty() ? nullptr : TTF_OpenFontIndex(path.c_str(), kMeasureSize, file.index);
+  std::string_view content = MapFile(path);
+  if (content.empty()) return nullptr;
+  SDL_RWops* reader = SDL_RWFromConstMem(content.data(), int(content.size()));
+  return TTF_OpenFontIndexRW(reader, 1, kMeasureSize, file.index);
 }
 
 TTF_Font* MeasuringFont(int font, bool bold) {
@@ -58,22 +80,30 @@ TTF_Font* MeasuringFont(int font, bool bold) {
   return *place;
 }
 
+// A font keeps the letters that it has painted until its size changes, so a few are open side by side.
 TTF_Font* PaintingFont(int font, bool bold, float pixels) {
-  static struct {
+  struct Open {
     TTF_Font* font;
     unsigned dots;
-  } open[std::size(kFonts)][2];
-  auto& place = open[font][bold];
-  if (!place.font) {
-    place.font = OpenFont(kFonts[font], bold);
-    if (!place.font) return nullptr;
-    TTF_SetFontHinting(place.font, TTF_HINTING_LIGHT_SUBPIXEL);
-  }
+  };
+  static List<Open> open[std::size(kFonts)][2];  // the one used last stands first
+  List<Open>& fonts = open[font][bold];
   // A size of one point at so many dots to the inch allows for fractions of pixels.
   unsigned dots = unsigned(std::max(std::lround(pixels * 72), 72l));
-  if (place.dots != dots) TTF_SetFontSizeDPI(place.font, 1, dots, dots);
-  place.dots = dots;
-  return place.font;
+  auto place = std::ranges::find(fonts, dots, &Open::dots);
+  if (place == fonts.end()) {
+    if (fonts.size() < kFontsOpen) {
+      TTF_Font* fresh = OpenFont(kFonts[font], bold);
+      if (!fresh) return nullptr;
+      TTF_SetFontHinting(fresh, TTF_HINTING_LIGHT_SUBPIXEL);
+      fonts.push_back({fresh, 0});
+    }
+    place = fonts.end() - 1;
+    place->dots = dots;
+    TTF_SetFontSizeDPI(place->font, 1, dots, dots);
+  }
+  std::rotate(fonts.begin(), place, place + 1);
+  return fonts[0].font;
 }
 
 // Characters without a picture take the room of a blank.

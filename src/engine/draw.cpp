@@ -1,0 +1,155 @@
+#include "engine/draw.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include "engine/camera.h"
+#include "engine/draw_looks.h"
+#include "engine/draw_order.h"
+#include "engine/screen.h"
+#include "engine/style.h"
+#include "engine/world.h"
+
+namespace {
+
+// Where an object's own directions point in the world, and where it stands.
+struct Axes {
+  Vector3 origin, x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1};
+
+  Vector3 Along(Vector3 local) const { return x * local.x + y * local.y + z * local.z; }
+
+  Axes Of(const Object& object) const {
+    Vector3 scale = object.LocalScale();
+    Quaternion turn = object.LocalRotation();
+    Axes axes{origin + Along(object.LocalPosition()), x, y, z};
+    if (turn != Quaternion())
+      axes = {axes.origin, Along(turn * Vector3(1, 0, 0)), Along(turn * Vector3(0, 1, 0)),
+              Along(turn * Vector3(0, 0, 1))};
+    return {axes.origin, axes.x * scale.x, axes.y * scale.y, axes.z * scale.z};
+  }
+};
+
+// Nothing for what lies behind the camera.
+std::optional<DrawnPlace> PlaceOf(const Object& object, const Axes& axes, const Camera* camera, float alpha) {
+  Vector2 size = object.Size();
+  Vector3 middle = axes.origin + axes.Along((Vector2{0.5f, 0.5f} - object.rect().pivot) * size);
+  Vector2 center, right = axes.x.xy(), up = axes.y.xy();
+  if (camera) {
+    // A rectangle seen at an angle is drawn as the upright one that comes nearest.
+    Vector3 seen = camera->ToScreen(middle);
+    if (seen.z <= 0 && camera->m_perspective) return {};
+    center = seen.xy();
+    right = camera->ToScreen(middle + axes.x).xy() - center;
+    up = camera->ToScreen(middle + axes.y).xy() - center;
+  } else {
+    center = Screen::ToScreen(middle.xy());
+  }
+  DrawnPlace drawn{.scale = {Length(right), Length(up)}, .alpha = alpha};
+  Placement& place = drawn.place;
+  place.center = {center.x, float(Screen::Height()) - center.y};
+  place.size = size * drawn.scale;
+  place.mirrored = right.x * up.y < right.y * up.x;
+  if (place.mirrored) right = right * -1;
+  if (right.y != 0 || right.x < 0) place.angle = std::atan2(-right.y, right.x) * 180 / std::numbers::pi_v<float>;
+  return drawn;
+}
+
+struct Drawn {
+  const Component* component;
+  const ClassLook* look;
+  DrawnPlace place;
+  ClipArea clip;
+};
+
+// What one canvas draws in one go.
+struct Sheet {
+  DrawOrder order;
+  std::vector<Drawn> content{};
+};
+
+// What an object takes over from those above it.
+struct Surroundings {
+  Axes axes;
+  float alpha = 1;
+  ClipArea clip;
+  int sheet = -1;  // none yet: only what stands below a canvas is drawn
+  const Camera* camera = nullptr;
+};
+
+void Collect(const Object& object, Surroundings around, std::vector<Sheet>& sheets) {
+  if (!object.IsActive()) return;
+  around.axes = around.axes.Of(object);
+  for (const Component* component : object.components()) {
+    const ClassLook& look = LookOf(*component);
+    if (!component->IsEnabled()) continue;
+    if (look.is_group) {
+      auto& group = static_cast<const CanvasGroup&>(*component);
+      around.alpha = group.m_alpha * (group.m_ignoreParentGroups ? 1 : around.alpha);
+    } else if (look.is_canvas) {
+      auto& canvas = static_cast<const Canvas&>(*component);
+      if (around.sheet < 0) around.camera = canvas.m_camera;
+      if (around.sheet >= 0 && !canvas.m_overrideSorting) continue;
+      around.sheet = int(sheets.size());
+      sheets.push_back({OrderOf(canvas)});
+    }
+  }
+  if (around.alpha <= 0 || around.clip.IsEmpty()) return;
+  if (around.sheet >= 0 && object.HasRect()) {
+    std::optional<DrawnPlace> place = PlaceOf(object, around.axes, around.camera, around.alpha);
+    if (!place) return;
+    ClipArea inner = around.clip;
+    for (const Component* component : object.components()) {
+      const ClassLook& look = LookOf(*component);
+      if (!component->IsEnabled()) continue;
+      if (look.draw) sheets[size_t(around.sheet)].content.push_back({component, &look, *place, around.clip});
+      if (look.clips) inner = inner.And(ClipArea::Of(place->place));
+    }
+    around.clip = inner;
+  }
+  for (const Object* child : object.children()) Collect(*child, around, sheets);
+}
+
+SDL_Surface* Wrap(Picture& picture) {
+  return SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4,
+                                            SDL_PIXELFORMAT_XRGB8888);
+}
+
+}  // namespace
+
+void DrawWorld(Painter& painter) {
+  Vector2 screen{float(Screen::Width()), float(Screen::Height())};
+  painter.Box(Placement::At({}, screen), Style::ReadColor("background"));
+  std::vector<Sheet> sheets;
+  for (const Object* root : World::Current().roots()) Collect(*root, {}, sheets);
+  // Of equal ones the later in the tree lies above.
+  std::ranges::stable_sort(sheets, {}, &Sheet::order);
+  for (const Sheet& sheet : sheets)
+    for (const Drawn& drawn : sheet.content) {
+      painter.SetClip(drawn.clip);
+      Guard("drawing", [&] { drawn.look->draw(painter, *drawn.component, drawn.place); });
+    }
+}
+
+Picture TakePicture() {
+  Picture picture{Screen::Width(), Screen::Height(), {}};
+  picture.pixels.resize(size_t(picture.width * picture.height));
+  SDL_Surface* surface = Wrap(picture);
+  SDL_Renderer* renderer = surface ? SDL_CreateSoftwareRenderer(surface) : nullptr;
+  if (!renderer) throw Error(std::string("no picture can be drawn: ") + SDL_GetError());
+  {
+    Painter painter(renderer);
+    DrawWorld(painter);
+    painter.Finish();
+  }
+  SDL_DestroyRenderer(renderer);
+  SDL_FreeSurface(surface);
+  return picture;
+}
+
+void SavePicture(const std::string& file) {
+  Picture picture = TakePicture();
+  SDL_Surface* surface = Wrap(picture);
+  int failure = IMG_SavePNG(surface, file.c_str());
+  SDL_FreeSurface(surface);
+  if (failure) throw Error(file + " can't be written: " + SDL_GetError());
+}

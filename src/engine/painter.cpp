@@ -1,0 +1,237 @@
+#include "engine/painter.h"
+
+#include <SDL.h>
+
+#include "engine/texture_cache.h"
+
+namespace {
+
+// Angles below this are no turn: edges stay on whole pixels.
+constexpr float kLeastAngle = 0.05f;
+constexpr float kLeastLetters = 3;  // smaller ones are no longer letters
+
+bool IsTurned(const Placement& place) { return std::abs(place.angle) > kLeastAngle; }
+
+// The same place with its edges on whole pixels.
+Placement Snapped(const Placement& place) {
+  if (IsTurned(place)) return place;
+  Vector2 corner = place.Corner(), end = corner + place.size;
+  corner = {std::round(corner.x), std::round(corner.y)};
+  return {(corner + Vector2{std::round(end.x), std::round(end.y)}) / 2,
+          Vector2{std::round(end.x), std::round(end.y)} - corner, 0, place.mirrored};
+}
+
+uint32_t Pack(Color color) {
+  auto part = [](float part) { return uint32_t(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); };
+  return part(color.a) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
+}
+
+int Rounded(float length) { return int(std::lround(length)); }
+
+}  // namespace
+
+Placement Placement::Part(Vector2 corner, Vector2 part_size) const {
+  Vector2 offset = corner + part_size / 2 - size / 2;
+  if (mirrored) offset.x = -offset.x;
+  if (angle != 0) {
+    float turn = angle * std::numbers::pi_v<float> / 180, c = std::cos(turn), s = std::sin(turn);
+    offset = {offset.x * c - offset.y * s, offset.x * s + offset.y * c};
+  }
+  return {center + offset, part_size, angle, mirrored};
+}
+
+ClipArea ClipArea::Of(const Placement& place) {
+  Vector2 corner = place.Corner(), end = corner + place.size;
+  return {Rounded(corner.x), Rounded(corner.y), Rounded(end.x), Rounded(end.y)};
+}
+
+ClipArea ClipArea::And(const ClipArea& other) const {
+  return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
+          std::min(bottom, other.bottom)};
+}
+
+struct Painter::Quad {
+  SDL_Texture* texture;
+  uint64_t number;  // of the texture; 0 for plain colour
+  int from[4];      // x, y, width, height within the texture
+  float to[4];
+  float angle;
+  bool mirrored;
+  uint32_t color;
+  ClipArea clip;
+  bool operator==(const Quad&) const = default;
+};
+
+struct Painter::Store {
+  SDL_Renderer* renderer;
+  TextureCache textures{renderer};
+  std::vector<Quad> quads, shown;
+  void Draw();
+};
+
+Painter::Painter(SDL_Renderer* renderer) : m_store(new Store{.renderer = renderer}) {}
+Painter::~Painter() = default;
+
+void Painter::Add(const Placement& place, const CachedTexture* texture, Color color, Vector2 from, Vector2 size) {
+  if (color.a < 1.0f / 512 || place.size.x <= 0 || place.size.y <= 0) return;
+  Vector2 corner = place.Corner();
+  float reach = IsTurned(place) ? Length(place.size) / 2 : 0;
+  Vector2 lowest = reach > 0 ? place.center - Vector2{reach, reach} : corner;
+  Vector2 highest = reach > 0 ? place.center + Vector2{reach, reach} : corner + place.size;
+  if (highest.x <= float(m_clip.left) || highest.y <= float(m_clip.top) || lowest.x >= float(m_clip.right) ||
+      lowest.y >= float(m_clip.bottom))
+    return;
+  Quad quad{.texture = nullptr,
+            .number = 0,
+            .from = {},
+            .to = {corner.x, corner.y, place.size.x, place.size.y},
+            .angle = IsTurned(place) ? place.angle : 0,
+            .mirrored = place.mirrored,
+            .color = Pack(color),
+            .clip = m_clip};
+  if (texture) {
+    if (size == Vector2()) size = {float(texture->width), float(texture->height)};
+    quad.texture = texture->handle;
+    quad.number = texture->number;
+    quad.from[0] = int(from.x), quad.from[1] = int(from.y), quad.from[2] = int(size.x), quad.from[3] = int(size.y);
+  }
+  m_store->quads.push_back(quad);
+}
+
+// Corners keep their size, what lies between is stretched.
+void Painter::AddNine(const Placement& place, const CachedTexture& texture, float edge, Color color) {
+  float side = float(texture.width);
+  float from[] = {0, edge, side - edge, side};
+  auto cuts = [&](float length) {
+    float shown = std::min(edge, length / 2);
+    return std::array{0.0f, shown, length - shown, length};
+  };
+  auto across = cuts(place.size.x), down = cuts(place.size.y);
+  for (size_t row = 0; row < 3; ++row)
+    for (size_t column = 0; column < 3; ++column) {
+      Vector2 corner{across[column], down[row]}, end{across[column + 1], down[row + 1]};
+      Vector2 source{from[column], from[row]}, source_end{from[column + 1], from[row + 1]};
+      bool plain = row == 1 && column == 1 && !IsTurned(place);
+      Add(place.Part(corner, end - corner), plain ? nullptr : &texture, color, source, source_end - source);
+    }
+}
+
+// The corners of a box that isn't turned, and plain colour `depth` deep along its edges.
+void Painter::AddFrame(const Placement& place, const CachedTexture& texture, float corner, float depth, Color color) {
+  Vector2 size = place.size, far = size - Vector2{corner, corner};
+  float end = float(texture.width) - 1 - corner;
+  for (bool right : {false, true})
+    for (bool lower : {false, true})
+      Add(place.Part({right ? far.x : 0, lower ? far.y : 0}, {corner, corner}), &texture, color,
+          {right ? end : 1, lower ? end : 1}, {corner, corner});
+  for (bool second : {false, true}) {
+    Add(place.Part({corner, second ? size.y - depth : 0}, {far.x - corner, depth}), nullptr, color);
+    Add(place.Part({second ? size.x - depth : 0, corner}, {depth, far.y - corner}), nullptr, color);
+  }
+}
+
+// A turned one is drawn in one piece: seams between parts would show.
+void Painter::AddTurned(const Placement& place, float radius, float thickness, Color color) {
+  // A few sizes serve for all: one that turns often grows or shrinks as well.
+  auto near = [](float length) { return (int(length) / 8 + 1) * 8; };
+  Add(place.Grown(1), &m_store->textures.Box(near(place.size.x), near(place.size.y), int(radius), int(thickness)),
+      color);
+}
+
+void Painter::Box(const Placement& wanted, Color color, float radius) {
+  Placement place = Snapped(wanted);
+  float corner = std::floor(std::min({radius + 0.5f, place.size.x / 2, place.size.y / 2}));
+  if (IsTurned(place)) return AddTurned(place, corner, 0, color);
+  if (corner <= 0) return Add(place, nullptr, color);
+  AddFrame(place, m_store->textures.Corners(int(corner), 0), corner, corner, color);
+  Add(place.Part({corner, corner}, place.size - Vector2{corner, corner} * 2), nullptr, color);
+}
+
+void Painter::Border(const Placement& wanted, Color color, float radius, float thickness) {
+  Placement place = Snapped(wanted);
+  float width = std::max(std::round(thickness), 1.0f);
+  float corner = std::max(std::floor(std::min({radius + 0.5f, place.size.x / 2, place.size.y / 2})), width);
+  if (IsTurned(place)) return AddTurned(place, corner, width, color);
+  AddFrame(place, m_store->textures.Corners(int(corner), int(width)), corner, width, color);
+}
+
+void Painter::Shadow(const Placement& wanted, Color color, float radius, float reach) {
+  int corner = Rounded(radius), fade = std::max(Rounded(reach), 1);
+  AddNine(Snapped(wanted).Grown(float(fade + 1)), m_store->textures.Corners(corner, 0, fade), float(corner + fade + 1),
+          color);
+}
+
+void Painter::Picture(const Placement& wanted, const Sprite& sprite, Color color, bool grey) {
+  Placement place = Snapped(wanted);
+  Add(place, m_store->textures.Picture(sprite, Rounded(place.size.x), Rounded(place.size.y), grey), color);
+}
+
+void Painter::Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
+                   Color color, Color outline) {
+  auto add = [&](const TextPiece& piece, int grown, Color shade) {
+    const TextRun& run = block.runs[piece.run];
+    float pixels = run.size * scale.y;
+    if (pixels < kLeastLetters) return;
+    const CachedTexture* letters = m_store->textures.Letters(piece, run, pixels, grown);
+    if (!letters) return;
+    // While a size changes the letters at hand are stretched to the size that they should have.
+    Vector2 stretch = Vector2{scale.x / scale.y, 1} * (pixels / letters->pixels);
+    Vector2 size{float(letters->width), float(letters->height)};
+    Vector2 start =
+        Vector2{piece.x, line.baseline - line.top} * scale - Vector2{float(grown), float(letters->baseline)} * stretch;
+    Placement part = place.Part(corner + start, size * stretch);
+    if (!IsTurned(part)) {
+      Vector2 whole{std::round(part.Corner().x), std::round(part.Corner().y)};
+      part.center = whole + part.size / 2;
+    }
+    Add(part, letters, shade);
+  };
+  int width = outline.a > 0 ? std::clamp(Rounded(scale.y * block.runs[0].size / 14), 1, 4) : 0;
+  if (width)
+    for (const TextPiece& piece : line.pieces) add(piece, width, outline);
+  for (const TextPiece& piece : line.pieces) {
+    Color shade = block.runs[piece.run].color.value_or(color);
+    shade.a = color.a;
+    add(piece, 0, shade);
+  }
+}
+
+bool Painter::Finish(bool always) {
+  Store& store = *m_store;
+  bool draws = always || store.quads != store.shown;
+  std::swap(store.quads, store.shown);
+  store.quads.clear();
+  m_clip = {};
+  if (draws) store.Draw();
+  store.textures.EndFrame();
+  return draws;
+}
+
+void Painter::Store::Draw() {
+  SDL_RenderSetClipRect(renderer, nullptr);
+  ClipArea clip;
+  for (const Quad& quad : shown) {
+    if (quad.clip != clip) {
+      clip = quad.clip;
+      SDL_Rect area{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
+      SDL_RenderSetClipRect(renderer, &area);
+    }
+    SDL_FRect to{quad.to[0], quad.to[1], quad.to[2], quad.to[3]};
+    if (!quad.texture) {
+      SDL_SetRenderDrawColor(renderer, uint8_t(quad.color >> 16), uint8_t(quad.color >> 8), uint8_t(quad.color),
+                             uint8_t(quad.color >> 24));
+      SDL_SetRenderDrawBlendMode(renderer, quad.color >> 24 == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+      SDL_RenderFillRectF(renderer, &to);
+      continue;
+    }
+    SDL_SetTextureColorMod(quad.texture, uint8_t(quad.color >> 16), uint8_t(quad.color >> 8), uint8_t(quad.color));
+    SDL_SetTextureAlphaMod(quad.texture, uint8_t(quad.color >> 24));
+    SDL_Rect from{quad.from[0], quad.from[1], quad.from[2], quad.from[3]};
+    if (quad.angle == 0 && !quad.mirrored)
+      SDL_RenderCopyF(renderer, quad.texture, &from, &to);
+    else
+      SDL_RenderCopyExF(renderer, quad.texture, &from, &to, quad.angle, nullptr,
+                        quad.mirrored ? SDL_FLIP_HORIZONTAL : SDL_FLIP_NONE);
+  }
+  SDL_RenderSetClipRect(renderer, nullptr);
+}

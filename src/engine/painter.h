@@ -1,0 +1,65 @@
+// Draws shapes, letters and pictures on an SDL renderer: that of a window, or one that paints into memory. Everything
+// asked for becomes a list of quads first, so that a frame that equals the last one needn't be drawn again.
+#pragma once
+
+#include <memory>
+
+#include "engine/fonts.h"
+#include "engine/math.h"
+
+class Sprite;
+struct SDL_Renderer;
+
+// Where a rectangle lies on the screen: pixels from the upper left corner, y downwards, turned about its middle.
+struct Placement {
+  Vector2 center, size;
+  float angle = 0;  // clockwise degrees
+  bool mirrored = false;
+
+  static Placement At(Vector2 corner, Vector2 size) { return {corner + size / 2, size}; }
+  Placement Grown(float by) const { return {center, {size.x + 2 * by, size.y + 2 * by}, angle, mirrored}; }
+  // A rectangle within this one, `corner` measured from this one's corner as if it weren't turned.
+  Placement Part(Vector2 corner, Vector2 part_size) const;
+  Vector2 Corner() const { return center - size / 2; }  // of one that isn't turned
+};
+
+struct ClipArea {
+  int left = 0, top = 0, right = 1 << 20, bottom = 1 << 20;
+  static ClipArea Of(const Placement& place);
+  ClipArea And(const ClipArea& other) const;
+  bool IsEmpty() const { return left >= right || top >= bottom; }
+  bool operator==(const ClipArea&) const = default;
+};
+
+class Painter {
+ public:
+  explicit Painter(SDL_Renderer* renderer);  // which must outlive it
+  ~Painter();
+
+  void SetClip(const ClipArea& clip) { m_clip = clip; }
+  const ClipArea& clip() const { return m_clip; }
+
+  void Box(const Placement& place, Color color, float radius = 0);
+  void Border(const Placement& place, Color color, float radius, float thickness);  // lies within the box
+  // Fades over `reach` pixels around the box.
+  void Shadow(const Placement& place, Color color, float radius, float reach);
+  void Picture(const Placement& place, const Sprite& sprite, Color color, bool grey = false);
+  // One line of a block, `corner` pixels from the corner of `place`. `scale` is pixels to a unit, across and upwards.
+  void Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
+            Color color, Color outline = {0, 0, 0, 0});
+
+  // Ends the frame: draws what was asked for, unless the last frame was the same. Tells whether it drew.
+  bool Finish(bool always = false);
+
+ private:
+  struct Store;
+  struct Quad;
+  void Add(const Placement& place, const struct CachedTexture* texture, Color color, Vector2 from = {},
+           Vector2 size = {});
+  void AddNine(const Placement& place, const struct CachedTexture& texture, float edge, Color color);
+  void AddTurned(const Placement& place, float radius, float thickness, Color color);
+  void AddFrame(const Placement& place, const struct CachedTexture& texture, float corner, float depth, Color color);
+
+  std::unique_ptr<Store> m_store;
+  ClipArea m_clip;
+};

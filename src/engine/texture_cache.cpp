@@ -1,0 +1,182 @@
+#include "engine/texture_cache.h"
+
+#include <SDL.h>
+
+#include "engine/sprite.h"
+
+namespace {
+
+constexpr uint64_t kFramesKept = 600;
+
+SDL_Surface* NewSurface(int width, int height) {
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+  if (!surface) throw Error(std::string("no room for a picture: ") + SDL_GetError());
+  return surface;
+}
+
+uint32_t* Row(const SDL_Surface* surface, int y) {
+  return reinterpret_cast<uint32_t*>(static_cast<char*>(surface->pixels) + ptrdiff_t(y) * surface->pitch);
+}
+
+uint32_t WhiteWith(float alpha) { return uint32_t(std::lround(std::clamp(alpha, 0.0f, 1.0f) * 255)) << 24 | 0xFFFFFF; }
+
+// How much of a pixel lies within an edge `distance` away from its middle.
+float Cover(float distance) { return std::clamp(0.5f - distance, 0.0f, 1.0f); }
+
+SDL_Surface* PaintBox(Vector2 size, int radius, int thickness, int reach) {
+  int margin = 1 + reach;
+  SDL_Surface* surface = NewSurface(int(size.x) + 2 * margin, int(size.y) + 2 * margin);
+  Vector2 middle{float(surface->w) / 2, float(surface->h) / 2},
+      straight = size / 2 - Vector2{float(radius), float(radius)};
+  for (int y = 0; y < surface->h; ++y)
+    for (int x = 0; x < surface->w; ++x) {
+      // From the edge; negative within.
+      float dx = std::abs(float(x) + 0.5f - middle.x) - straight.x,
+            dy = std::abs(float(y) + 0.5f - middle.y) - straight.y;
+      float distance =
+          std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - float(radius);
+      float alpha = Cover(distance);
+      if (reach) {
+        float far = std::clamp(distance / float(reach), 0.0f, 1.0f);
+        alpha = (1 - far) * (1 - far);
+      }
+      if (thickness) alpha -= Cover(distance + float(thickness));
+      Row(surface, y)[x] = WhiteWith(alpha);
+    }
+  return surface;
+}
+
+// Letters grown by `width` pixels on every side.
+SDL_Surface* PaintOutline(const SDL_Surface* letters, int width) {
+  SDL_Surface* surface = NewSurface(letters->w + 2 * width, letters->h + 2 * width);
+  for (int y = 0; y < surface->h; ++y) std::fill_n(Row(surface, y), surface->w, 0xFFFFFFu);
+  for (int dy = -width; dy <= width; ++dy)
+    for (int dx = -width; dx <= width; ++dx) {
+      uint32_t share = uint32_t(Cover(std::hypot(float(dx), float(dy)) - float(width)) * 256);
+      for (int y = 0; share && y < letters->h; ++y) {
+        const uint32_t* from = Row(letters, y);
+        uint32_t* to = Row(surface, y + width + dy) + width + dx;
+        for (int x = 0; x < letters->w; ++x) to[x] = std::max(to[x], (((from[x] >> 24) * share >> 8) << 24) | 0xFFFFFF);
+      }
+    }
+  return surface;
+}
+
+// Each pixel is the mean of what it covers, so that small pictures of large ones stay clear.
+SDL_Surface* Shrink(const SDL_Surface& from, int width, int height, bool grey) {
+  SDL_Surface* surface = NewSurface(width, height);
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) {
+      int left = x * from.w / width, right = std::max((x + 1) * from.w / width, left + 1);
+      int top = y * from.h / height, bottom = std::max((y + 1) * from.h / height, top + 1);
+      uint64_t alpha = 0, red = 0, green = 0, blue = 0;
+      for (int row = top; row < bottom; ++row)
+        for (const uint32_t* pixel = Row(&from, row) + left; pixel < Row(&from, row) + right; ++pixel) {
+          uint32_t a = *pixel >> 24;
+          alpha += a;
+          red += (*pixel >> 16 & 255) * a;
+          green += (*pixel >> 8 & 255) * a;
+          blue += (*pixel & 255) * a;
+        }
+      uint64_t share = std::max<uint64_t>(alpha, 1);
+      red /= share, green /= share, blue /= share;
+      if (grey) red = green = blue = (red * 3 + green * 6 + blue) / 10;
+      alpha /= uint64_t((right - left) * (bottom - top));
+      Row(surface, y)[x] = uint32_t(alpha << 24 | red << 16 | green << 8 | blue);
+    }
+  return surface;
+}
+
+}  // namespace
+
+TextureCache::~TextureCache() {
+  for (auto& [key, entry] : m_entries) Free(entry);
+  DestroyFreed();
+}
+
+void TextureCache::Free(Entry& entry) {
+  for (Variant& variant : entry.variants)
+    if (variant.texture.handle) m_freed.push_back(variant.texture.handle);
+  entry.variants.clear();
+}
+
+void TextureCache::DestroyFreed() {
+  for (SDL_Texture* texture : std::exchange(m_freed, {})) SDL_DestroyTexture(texture);
+}
+
+CachedTexture TextureCache::Upload(SDL_Surface* surface) {
+  if (!surface) return {};
+  CachedTexture texture{SDL_CreateTextureFromSurface(m_renderer, surface), surface->w, surface->h, ++m_numbers};
+  SDL_FreeSurface(surface);
+  if (!texture.handle) throw Error(std::string("no room for a texture: ") + SDL_GetError());
+  SDL_SetTextureBlendMode(texture.handle, SDL_BLENDMODE_BLEND);
+  SDL_SetTextureScaleMode(texture.handle, SDL_ScaleModeLinear);
+  return texture;
+}
+
+const CachedTexture* TextureCache::Get(const std::string& key, int64_t detail,
+                                       const std::function<CachedTexture()>& make) {
+  Entry& entry = m_entries[key];
+  entry.used_in_frame = m_frame;
+  const Variant* nearest = nullptr;
+  for (const Variant& variant : entry.variants) {
+    if (variant.detail == detail) return &variant.texture;
+    if (!nearest || std::abs(variant.detail - detail) < std::abs(nearest->detail - detail)) nearest = &variant;
+  }
+  if (nearest && (entry.wanted != detail || entry.wanted_in_frame + 1 != m_frame)) {
+    entry.wanted = detail;
+    entry.wanted_in_frame = m_frame;
+    return &nearest->texture;
+  }
+  if (entry.variants.size() > 3) Free(entry);
+  return &entry.variants.emplace_back(detail, make()).texture;
+}
+
+const CachedTexture& TextureCache::Corners(int radius, int thickness, int reach) {
+  std::string key = "corners " + std::to_string(radius) + ' ' + std::to_string(thickness) + ' ' + std::to_string(reach);
+  float side = float(2 * radius + 2);
+  return *Get(key, 0, [&] { return Upload(PaintBox({side, side}, radius, thickness, reach)); });
+}
+
+const CachedTexture& TextureCache::Box(int width, int height, int radius, int thickness) {
+  std::string key = "box " + std::to_string(width) + ' ' + std::to_string(height) + ' ' + std::to_string(radius) + ' ' +
+                    std::to_string(thickness);
+  return *Get(key, 0, [&] { return Upload(PaintBox({float(width), float(height)}, radius, thickness, 0)); });
+}
+
+const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun& run, float pixels, int outline) {
+  std::string key = piece.text + '\n' + char('0' + piece.font) + (run.bold ? 'b' : 'r') + std::to_string(run.size) +
+                    ' ' + std::to_string(outline);
+  const CachedTexture* texture = Get(key, std::lround(pixels * 72), [&] {
+    int baseline = 0;
+    SDL_Surface* letters = Fonts::Paint(piece, run.bold, pixels, baseline);
+    if (letters && outline) {
+      SDL_Surface* grown = PaintOutline(letters, outline);
+      SDL_FreeSurface(std::exchange(letters, grown));
+    }
+    CachedTexture texture = Upload(letters);
+    texture.baseline = baseline + outline;
+    texture.pixels = pixels;
+    return texture;
+  });
+  return texture->handle ? texture : nullptr;
+}
+
+const CachedTexture* TextureCache::Picture(const Sprite& sprite, int width, int height, bool grey) {
+  const SDL_Surface& pixels = sprite.pixels();
+  width = std::clamp(width, 1, pixels.w);
+  height = std::clamp(height, 1, pixels.h);
+  std::string key = "picture " + std::to_string(uintptr_t(&sprite)) + (grey ? " grey" : "");
+  m_entries[key].source = Ref<const Record>(&sprite);
+  return Get(key, int64_t(width) << 32 | height, [&] { return Upload(Shrink(pixels, width, height, grey)); });
+}
+
+void TextureCache::EndFrame() {
+  DestroyFreed();
+  if (++m_frame % 256 != 0) return;
+  for (auto place = m_entries.begin(); place != m_entries.end();) {
+    bool old = place->second.used_in_frame + kFramesKept < m_frame;
+    if (old) Free(place->second);
+    place = old ? m_entries.erase(place) : std::next(place);
+  }
+}

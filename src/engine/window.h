@@ -1,0 +1,34 @@
+// The window that the player sees, and the frames that run in it.
+#pragma once
+
+#include <memory>
+#include <string>
+
+class Painter;
+struct SDL_Renderer;
+struct SDL_Window;
+union SDL_Event;
+
+class Window {
+ public:
+  // Throws where there is no display.
+  Window(const std::string& title, int width, int height);
+  ~Window();
+
+  void Draw();
+  void Take(const SDL_Event& event);
+
+ private:
+  void Resize();
+
+  SDL_Window* m_window = nullptr;
+  SDL_Renderer* m_renderer = nullptr;
+  std::unique_ptr<Painter> m_painter;
+  float m_pixels_per_point = 1;  // the pointer is reported in points
+  bool m_uncovered = true;       // what it showed is lost
+};
+
+// Steps the World in real time until the program is asked to end. Without a window nothing is drawn.
+void RunFrames(Window* window);
+// Ends RunFrames after the frame that runs.
+void QuitProgram();

@@ -1,0 +1,87 @@
+#include "engine/draw.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/draw_order.h"
+#include "engine/graphic.h"
+#include "engine/screen.h"
+#include "engine/world.h"
+
+namespace {
+
+constexpr Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1};
+
+struct DrawTest : testing::Test {
+  DrawTest() { Screen::SetSize(100, 100); }
+
+  Object* Box(Object* parent, Color color, Vector2 position = {}, Vector2 size = {60, 60}) {
+    Object* box = Object::Make("box", parent);
+    box->SetRect({.position = position, .size_delta = size});
+    box->Add<Image>()->m_color = color;
+    return box;
+  }
+  Canvas* Layer(Object* parent, Color color, int order) {
+    Canvas* canvas = Box(parent, color)->Add<Canvas>();
+    canvas->m_overrideSorting = true;
+    canvas->m_sortingOrder = order;
+    return canvas;
+  }
+  // What stands at a point, measured from the middle with y upwards.
+  static uint32_t Seen(int x = 0, int y = 0) { return TakePicture().At(50 + x, 49 - y) & 0xFFFFFF; }
+
+  World world;
+};
+
+TEST_F(DrawTest, CanvasesLieInTheirOrderAndTiesGoToTheLaterOne) {
+  Object* root = Layer(nullptr, kRed, 0)->object();
+  Canvas* first = Layer(root, kGreen, 1);
+  Canvas* second = Layer(root, kBlue, 1);
+  EXPECT_EQ(Seen(), 0x0000FFu);
+  second->m_sortingOrder = -1;
+  EXPECT_EQ(Seen(), 0x00FF00u);
+  first->m_sortingOrder = -2;
+  EXPECT_EQ(Seen(), 0xFF0000u);
+  first->m_overrideSorting = false;  // now a part of the canvas above
+  EXPECT_EQ(Seen(), 0x00FF00u);
+  first->object()->SetActive(false);
+  EXPECT_EQ(Seen(), 0xFF0000u);
+}
+
+TEST_F(DrawTest, WhatStandsAboveFadesAndCutsWhatStandsBelow) {
+  Object* root = Layer(nullptr, {0, 0, 0, 1}, 0)->object();
+  Object* window = Box(root, {1, 1, 1, 0}, {}, {20, 20});
+  Object* content = Box(window, kRed, {0, 10}, {60, 20});
+  EXPECT_EQ(Seen(15, 15), 0xFF0000u);
+  window->Add<Mask>();
+  EXPECT_EQ(Seen(15, 15), 0u);
+  EXPECT_EQ(Seen(5, 5), 0xFF0000u);
+  window->Add<CanvasGroup>()->m_alpha = 0.5f;
+  EXPECT_NEAR(int(Seen(5, 5) >> 16), 128, 2);
+  content->Add<CanvasGroup>()->m_ignoreParentGroups = true;
+  EXPECT_EQ(Seen(5, 5), 0xFF0000u);
+}
+
+TEST_F(DrawTest, ObjectsTurnAndScaleWithThoseAbove) {
+  Object* root = Layer(nullptr, {0, 0, 0, 1}, 0)->object();
+  Object* arm = Object::Make("arm", root);
+  arm->SetLocalAngles({0, 0, 90});
+  arm->SetLocalScale({2, 2, 1});
+  Box(arm, kRed, {10, 0}, {10, 4});  // from (0, 10) to (0, 30), 8 wide
+  EXPECT_EQ(Seen(0, 20), 0xFF0000u);
+  EXPECT_EQ(Seen(3, 12), 0xFF0000u);
+  EXPECT_EQ(Seen(6, 20), 0u);
+  EXPECT_EQ(Seen(20, 0), 0u);
+}
+
+TEST_F(DrawTest, LettersShow) {
+  Object* root = Layer(nullptr, {0, 0, 0, 1}, 0)->object();
+  ::Text* text = Box(root, {1, 1, 1, 0})->Add<::Text>();
+  text->m_text = "■■";
+  text->m_size = 20;
+  text->m_color = kGreen;
+  text->m_align = TextAlign::Center;
+  EXPECT_EQ(Seen(8, 0), 0x00FF00u);
+  EXPECT_EQ(Seen(28, 0), 0u);
+}
+
+}  // namespace
