@@ -5,24 +5,8 @@
 
 namespace {
 
-const AssetKind kind(typeid(Material), {".mat"}, [](std::string text, const std::string& path) {
-  auto material = New<Material>();
-  SourceElement root = SourceElement::Read(text, path);
-  material->m_shader = root.Take("shader").value_or("");
-  material->m_queue = root.Take("queue", material->m_queue);
-  root.Finish();
-  for (const SourceElement& element : root.children()) {
-    std::string name = element.Take("name").value_or("");
-    if (element.kind() == "number")
-      material->Set(name, element.Take("value", 0.0f));
-    else if (element.kind() == "color")
-      material->Set(name, element.Take("value", Color()));
-    else
-      element.Fail("a material has numbers and colours, no " + element.kind());
-    element.Finish();
-  }
-  return material;
-});
+const AssetKind kind(typeid(Material), {".mat"},
+                     [](std::string text, const std::string& path) { return Material::Parse(text, path); });
 
 template <class T>
 T* FindNamed(std::vector<std::pair<std::string, T>>& entries, std::string_view name) {
@@ -50,6 +34,25 @@ RenderTexture::RenderTexture(int width, int height, int samples) : samples(sampl
 }
 
 Ref<Material> Material::Load(std::string_view path) { return Content().Load<Material>(path); }
+
+Ref<Material> Material::Parse(std::string_view text, const std::string& path) {
+  auto material = New<Material>();
+  SourceElement root = SourceElement::Read(text, path);
+  material->m_shader = root.Take("shader").value_or("");
+  material->m_queue = root.Take("queue", material->m_queue);
+  root.Finish();
+  for (const SourceElement& element : root.children()) {
+    std::string name = element.Take("name").value_or("");
+    if (element.kind() == "number")
+      material->Set(name, element.Take("value", 0.0f));
+    else if (element.kind() == "color")
+      material->Set(name, element.Take("value", Color()));
+    else
+      element.Fail("a material has numbers and colours, no " + element.kind());
+    element.Finish();
+  }
+  return material;
+}
 
 Material& Material::Global() {
   static Material shared;

@@ -27,6 +27,7 @@ class Material : public Record {
   // The shared one from a file (content/ANIMATION.md tells its form); whoever changes it makes a copy first. Nothing
   // when there is none.
   static Ref<Material> Load(std::string_view path);
+  static Ref<Material> Parse(std::string_view text, const std::string& path);
 
   // Four numbers serve for colours and for vectors.
   using Value = std::variant<float, Color, Ref<Texture>, std::vector<float>, Matrix>;

@@ -57,7 +57,7 @@ struct SwingTween : TweenState {
 struct SequenceState : TweenState {
   struct Step {
     float start;
-    Ref<TweenState> tween;  // nothing for a wait
+    Ref<TweenState> tween;
   };
   std::vector<Step> steps;  // by start, equal ones as they were added
   float last_start = 0;     // of the step added last

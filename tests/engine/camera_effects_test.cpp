@@ -118,4 +118,14 @@ TEST(Renderer, ChangesItsOwnMaterialAndNoOther) {
   EXPECT_EQ(other->material()->Get<float>("_TintColor"), 0) << "of another kind";
 }
 
+TEST(Material, KeepsWhatItsFileSays) {
+  auto material = Material::Parse(
+      "<material shader='Blur'><number name='_Distance' value='0.5'/><color name='_Tint' value='#ff0000'/></material>",
+      "Blur.mat");
+  EXPECT_EQ(material->m_shader, "Blur");
+  EXPECT_EQ(material->Get<float>("_Distance"), 0.5f);
+  EXPECT_EQ(material->Get<Color>("_Tint"), (Color{1, 0, 0, 1}));
+  EXPECT_THROW(Material::Parse("<material><flag/></material>", "Blur.mat"), Error);
+}
+
 }  // namespace

@@ -7,6 +7,7 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/state_machine.h"
+#include "engine/template.h"
 #include "engine/text.h"
 #include "engine/world.h"
 
@@ -77,6 +78,19 @@ TEST(ShippedMotion, AStandInIsFoundByTheEndOfThePath) {
   EXPECT_EQ(idle->name(), "Idle");
   EXPECT_EQ(AnimatorController::StandIn("Fighter", "Heros/Human/Knight/Animator/Idle_02"), idle);
   EXPECT_FALSE(AnimatorController::StandIn("Fighter", "Heros/Human/Knight/Animator/Dance"));
+}
+
+TEST(ShippedMotion, TemplatesNameAnimationsByPath) {
+  World world;
+  Object* made = Template::Parse(R"(<object>
+      <object name="model" class="Animator" controller="StandIns/Fighter/Idle.controller"/>
+      <object name="icon" class="TweenAnimation" what="Scale" to="2 2 1" seconds="0.5" ease="OutBack"/>
+    </object>)",
+                                 "Model.xml")
+                     ->Make();
+  world.Run(1);
+  EXPECT_EQ(made->FindBelow("model")->Get<Animator>()->State().name, "Normal");
+  EXPECT_EQ(made->FindBelow("icon")->LocalScale(), Vector3(2, 2, 1));
 }
 
 TEST(ShippedMotion, CardsTellWhenTheyHaveArrivedAndGone) {
