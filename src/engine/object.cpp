@@ -43,20 +43,25 @@ void Object::SetActive(bool active) {
 }
 
 void Object::UpdateActive() {
-  std::vector<Component*> changed;
+  Object* self = this;
+  UpdateActive({&self, 1});
+}
+
+void Object::UpdateActive(std::span<Object* const> objects) {
+  std::vector<Component*> on, off;
   auto update = [&](auto& self, Object& object) -> void {
     bool above = object.m_parent ? object.m_parent->m_active : true;
     bool active = above && object.m_active_self && !object.m_held && !object.IsDestroyed();
     if (active == object.m_active) return;
     object.m_active = active;
+    auto& changed = active ? on : off;
     changed.insert(changed.end(), object.m_components.begin(), object.m_components.end());
     for (Object* child : object.m_children) self(self, *child);
   };
-  bool was_active = m_active;
-  update(update, *this);
-  if (was_active && !m_active)
-    for (Component* component : changed) World::Current().StopRoutinesOf(component);
-  World::Refresh(std::move(changed));
+  for (Object* object : objects) update(update, *object);
+  for (Component* component : off) World::Current().StopRoutinesOf(component);
+  off.insert(off.end(), on.begin(), on.end());
+  World::Refresh(std::move(off));
 }
 
 std::vector<Object*>& Object::Siblings() const { return m_parent ? m_parent->m_children : World::Current().m_roots; }

@@ -184,6 +184,7 @@ class Object final : public Entity {
   void Detach();
   void MarkWithParent();
   void UpdateActive();
+  static void UpdateActive(std::span<Object* const> objects);
 
   std::string m_name, m_tag;
   Object* m_parent = nullptr;

@@ -99,6 +99,5 @@ Object* Prototype::Copy(const Object& original, Object* parent, std::string_view
     Destroy(root);
     throw;
   }
-  World::Current().Release(*root);
   return root;
 }

@@ -13,7 +13,7 @@ class Prototype {
 
   // A copy that stays outside as well.
   static Object* Duplicate(const Object& original, Object* parent);
-  // A copy in the running scene under a name of its own; it wakes when it is whole.
+  // A copy in the running scene, under a name of its own. It is held: whoever made it releases it.
   static Object* Copy(const Object& original, Object* parent, std::string_view name);
 
  private:

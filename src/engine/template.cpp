@@ -5,6 +5,7 @@
 #include "engine/assets.h"
 #include "engine/prototype.h"
 #include "engine/template_builder.h"
+#include "engine/world.h"
 
 namespace {
 
@@ -35,8 +36,14 @@ Ref<Template> Template::Parse(std::string_view text, const std::string& file) {
   return made;
 }
 
-Object* Template::Make(Object* parent) const { return Prototype::Copy(*m_original, parent, m_name + "(Clone)"); }
+Object* Template::Make(Object* parent) const {
+  Object* made = Prototype::Copy(*m_original, parent, m_name + "(Clone)");
+  World::Current().Release(*made);
+  return made;
+}
 
 Object* Copy(const Object& original, Object* parent) {
-  return Prototype::Copy(original, parent, original.name() + "(Clone)");
+  Object* copy = Prototype::Copy(original, parent, original.name() + "(Clone)");
+  World::Current().Release(*copy);
+  return copy;
 }

@@ -72,8 +72,13 @@ void World::Hold(Object& root) {
 }
 
 void World::Release(Object& root) {
-  root.m_held = false;
-  root.UpdateActive();
+  Object* only = &root;
+  Release({&only, 1});
+}
+
+void World::Release(std::span<Object* const> roots) {
+  for (Object* root : roots) root->m_held = false;
+  Object::UpdateActive(roots);
 }
 
 void World::Step(float seconds) {
@@ -225,7 +230,7 @@ Object* World::FindWithTag(std::string_view tag) const {
 
 void World::EmptyScene() {
   for (Object* root : std::vector(m_roots))
-    if (!root->IsKept()) Destroy(root);
+    if (!root->m_kept && !root->m_held) Destroy(root);
 }
 
 void World::DestroyMarked() {

@@ -45,13 +45,14 @@ class World {
   // The first active object of that name, or of a path "A/B", depth first through the roots in order; or nothing.
   Object* Find(std::string_view path) const;
   Object* FindWithTag(std::string_view tag) const;
-  // Destroys all roots that don't outlive a scene.
+  // Destroys all roots that neither outlive a scene nor are held.
   void EmptyScene();
   void DestroyMarked();  // finishes destruction now; the frame's end does it
 
   // Builds a tree without waking it: between the two calls nothing below `root` runs a hook.
   void Hold(Object& root);
   void Release(Object& root);
+  void Release(std::span<Object* const> roots);  // as one whole
 
   RoutineHandle StartRoutine(Routine routine, Entity* owner = nullptr);
 

@@ -1,0 +1,54 @@
+#include "engine/scene.h"
+
+#include "engine/prototype.h"
+
+Ref<Template> Scenes::Find(std::string_view name) {
+  Ref<Template> scene = Template::Load("Scenes/" + std::string(name));
+  if (!scene) throw Error("there is no scene " + std::string(name));
+  return scene;
+}
+
+void Scenes::Load(Ref<Template> scene) { LoadOverFrames(std::move(scene))->m_at_once = true; }
+Ref<SceneLoad> Scenes::LoadOverFrames(Ref<Template> scene) {
+  return m_asked.emplace_back(New<SceneLoad>(std::move(scene)));
+}
+
+int Scenes::Order() const { return 1000; }  // after all that belongs to the frame
+
+void Scenes::Run(Phase phase) {
+  if (phase != Phase::End) return;
+  // What the new scene asks for when it wakes comes in the next frame.
+  for (size_t count = m_asked.size(); count > 0; --count) {
+    Ref<SceneLoad> load = m_asked.front();
+    size_t all = load->m_scene->original().ChildCount();
+    if (load->m_made < all) MakeNext(*load);
+    while (load->m_at_once && load->m_made < all) MakeNext(*load);
+    load->m_progress = float(load->m_made) / float(all + 1);
+    if (load->m_made < all) return;
+    m_asked.pop_front();
+    Enter(*load);
+  }
+}
+
+void Scenes::MakeNext(SceneLoad& load) {
+  const Object& original = *load.m_scene->original().Child(load.m_made++);
+  bool once = original.Get<MadeOnce>();
+  if (once && !m_made_once.insert(original.name()).second) return;
+  Object* root = Prototype::Copy(original, nullptr, original.name());
+  if (once) root->KeepAcrossScenes();
+  load.m_roots.emplace_back(root);
+}
+
+void Scenes::Enter(SceneLoad& load) {
+  World& world = World::Current();
+  world.EmptyScene();
+  world.DestroyMarked();  // the old scene says goodbye before the new one wakes
+  m_current = load.m_scene->name();
+  std::vector<Object*> roots;
+  for (auto& root : load.m_roots)
+    if (root) roots.push_back(root);
+  world.Release(roots);
+  load.m_progress = 1;
+}
+
+MEMBERS(MadeOnce, Component)
