@@ -3,6 +3,7 @@
 #include "engine/camera.h"
 #include "engine/control.h"
 #include "engine/event_trigger.h"
+#include "engine/focus.h"
 
 namespace {
 
@@ -124,6 +125,8 @@ void PointerTracker::Press() {
   m_event.drags_at_once = false;
   Look();
   m_event.camera = m_over_camera;
+  if (Object* selected = Focus::Selected(); selected && !(m_event.over && m_event.over->IsBelow(selected)))
+    Focus::Select(nullptr);
   Object* over = m_event.over;
   m_drag_listener = ListenerAbove(over, &Component::OnDrag);
   m_event.pressed = ListenerAbove(over, &Component::OnPointerDown);

@@ -48,8 +48,20 @@ float Approach(float from, float target, float& speed, float time, float seconds
 }  // namespace
 
 void ScrollView::Awake() {
-  if (!m_content && Viewport()->ChildCount()) m_content = Viewport()->Child(0);
+  for (Object* child : Viewport()->children())
+    if (!m_content && !child->Get<Scrollbar>()) m_content = child;
   Viewport()->GetOrAdd<Mask>();
+  if (!m_content || !m_content->HasRect()) return;
+  // Content that has no say begins at its first line, and grows away from there.
+  RectPlace place = m_content->rect();
+  auto start_at = [&](float Vector2::*axis, float end) {
+    if (place.anchor_min.*axis != 0.5f || place.anchor_max.*axis != 0.5f) return;
+    place.anchor_min.*axis = place.anchor_max.*axis = place.pivot.*axis = end;
+    place.position.*axis = 0;
+  };
+  if (m_horizontal) start_at(&Vector2::x, 0);
+  if (m_vertical) start_at(&Vector2::y, 1);
+  m_content->SetRect(place);
 }
 
 void ScrollView::OnEnable() {

@@ -32,7 +32,7 @@ class ScrollView : public Component {
   void OnEndDrag(const PointerEvent& event) override;
   void OnWheel(const PointerEvent& event) override;
 
-  Live<Object> m_content;   // none: the first child of the viewport
+  Live<Object> m_content;   // none: the first child of the viewport that is no bar
   Live<Object> m_viewport;  // none: the object itself
   bool m_horizontal = false, m_vertical = true;
   Ends m_ends = Ends::Elastic;

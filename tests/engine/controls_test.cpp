@@ -172,6 +172,20 @@ TEST_F(ScrollTest, PositionsAreSetAndToldOnceAFrame) {
   EXPECT_EQ(content->AnchoredPosition(), Vector2(0, 0));
 }
 
+TEST_F(ControlsTest, RowsOfATemplateScrollFromTheFirstToTheLast) {
+  auto* view = Show<ScrollView>(R"(
+      <scroll width="300" height="200"><column spacing="0"><object height="150"/><object name="second" height="150"/>
+      </column></scroll>)");
+  EXPECT_EQ(view->NormalizedPosition().y, 1);
+  EXPECT_EQ(view->m_content->AnchoredPosition().y, 0);
+  Object* last = Object::Make("last", view->m_content);
+  last->SetRect({.size_delta = {100, 100}});
+  view->SetVerticalPosition(0);
+  EXPECT_EQ(view->m_content->AnchoredPosition().y, 200);
+  Frame();
+  EXPECT_FLOAT_EQ(view->m_verticalBar->m_handleShare, 0.5f);
+}
+
 TEST_F(ScrollTest, AButtonInTheListIsClickedOrDragsIt) {
   auto* button = MakeArea("button", content, {0, 400}, {100, 50})->Add<Button>();
   Hear(button->m_click, "click");
@@ -209,6 +223,11 @@ TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
   EXPECT_EQ(Told(), "end=a b ");
   Click(*field);
   Click(*button);
+  EXPECT_EQ(Told(), "end=a b ");
+  Click(*field);
+  Move({5, 5});
+  Press();
+  Release();
   EXPECT_EQ(Told(), "end=a b ");
 
   field->m_characterLimit = 3;

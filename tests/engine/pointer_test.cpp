@@ -98,7 +98,7 @@ TEST_F(PointerTest, GesturesBringTheirEventsInOrder) {
 TEST_F(PointerTest, WhatLiesInFrontIsHitFirst) {
   auto hits = [] {
     std::string names;
-    for (auto& hit : HitsAt({640, 360})) names += hit.object->name() + " ";
+    for (auto& hit : HitsAt(Screen::ToScreen({}))) names += hit.object->name() + " ";
     return names;
   };
   MakeArea("a", canvas, {}, {50, 50});
@@ -142,7 +142,7 @@ TEST_F(PointerTest, BoxesOfModelsAreHitBehindTheInterface) {
 
   Move(MiddleOf(*card));
   Press();
-  Move({640, 360});
+  Move(Screen::ToScreen({}));
   EXPECT_EQ(Trace(), "card.begin near.enter-dragging card.drag");
   box->SetEnabled(false);
   world.Run(0.1f);
