@@ -149,15 +149,15 @@ struct SignatureOf {
   // A member operation is called like a function whose first argument is the object.
   template <size_t kNumber>
   static Result MemberStandIn(void* self, Arguments... arguments) {
-    return Forward(kNumber, self, Values{Convert<Plain<Arguments>>::To(arguments)...});
+    return Forward(kNumber, self, arguments...);
   }
   template <size_t kNumber>
   static Result StaticStandIn(Arguments... arguments) {
-    return Forward(kNumber, nullptr, Values{Convert<Plain<Arguments>>::To(arguments)...});
+    return Forward(kNumber, nullptr, arguments...);
   }
 
-  static Result Forward(size_t number, void* self, Values arguments) {
-    Value result = RunReplacement(*Info(), number, self, std::move(arguments));
+  [[gnu::noinline]] static Result Forward(size_t number, void* self, const Plain<Arguments>&... arguments) {
+    Value result = RunReplacement(*Info(), number, self, Values{Convert<Plain<Arguments>>::To(arguments)...});
     if constexpr (std::is_reference_v<Result>) {
       static Plain<Result> kept;  // a replaced operation that gives a reference gives one to its last answer
       kept = Convert<Plain<Result>>::From(result);
@@ -273,6 +273,17 @@ struct ElementOf<List<T>> {
 
 // What nearly every class has is compiled once.
 extern template const Signature* SignatureOf<false, void>::Info();
+extern template const Signature* SignatureOf<false, void, bool>::Info();
+extern template const Signature* SignatureOf<false, void, int32_t>::Info();
+extern template const Signature* SignatureOf<false, void, uint32_t>::Info();
+extern template const Signature* SignatureOf<false, void, float>::Info();
+extern template const Signature* SignatureOf<false, void, std::string>::Info();
+extern template const Signature* SignatureOf<false, void, const std::string&>::Info();
+extern template const Signature* SignatureOf<false, void, std::string_view>::Info();
+extern template const Signature* SignatureOf<false, bool>::Info();
+extern template const Signature* SignatureOf<false, int32_t>::Info();
+extern template const Signature* SignatureOf<false, uint32_t>::Info();
+extern template const Signature* SignatureOf<false, bool, uint32_t>::Info();
 extern template const FieldType* FieldTypeOf<bool>();
 extern template const FieldType* FieldTypeOf<int32_t>();
 extern template const FieldType* FieldTypeOf<uint32_t>();

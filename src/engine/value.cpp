@@ -33,6 +33,30 @@ std::string Value::KindName() const {
   return name;
 }
 
+Value::Value() noexcept = default;
+Value::Value(const Value&) = default;
+Value::Value(Value&&) noexcept = default;
+Value& Value::operator=(const Value&) = default;
+Value& Value::operator=(Value&&) noexcept = default;
+Value::~Value() = default;
+Value::Value(bool value) : m_store(value) {}
+Value::Value(Whole value) : m_store(value.number) {}
+Value::Value(double value) : m_store(value) {}
+Value::Value(std::string value) : m_store(std::move(value)) {}
+Value::Value(std::string_view value) : m_store(std::string(value)) {}
+Value::Value(const char* value) : m_store(std::string(value)) {}
+Value::Value(Values value) : m_store(std::make_shared<Values>(std::move(value))) {}
+Value::Value(Function value) : m_store(std::make_shared<Function>(std::move(value))) {}
+Value::Value(Entity* value) {
+  if (value) m_store = Live<Entity>(value);
+}
+Value::Value(Ref<Record> value) {
+  if (value) m_store = std::move(value);
+}
+Value::Value(Pointer value) {
+  if (value.address) m_store = value;
+}
+
 bool Value::ToBool() const {
   if (auto* flag = Get<bool>()) return *flag;
   if (auto* number = Get<int64_t>()) return *number != 0;

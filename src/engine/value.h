@@ -35,25 +35,25 @@ class Value {
   using Store = std::variant<std::monostate, bool, int64_t, double, std::string, Live<Entity>, Ref<Record>, Pointer,
                              std::shared_ptr<Values>, std::shared_ptr<Function>>;
 
-  Value() = default;
-  Value(bool value) : m_store(value) {}
+  // Made and copied in one place: written out at each use, this type would cost half of the program's build time.
+  Value() noexcept;
+  Value(const Value&);
+  Value(Value&&) noexcept;
+  Value& operator=(const Value&);
+  Value& operator=(Value&&) noexcept;
+  ~Value();
+  Value(bool value);
   template <std::integral T>
-  Value(T value) : m_store(int64_t(value)) {}
-  Value(double value) : m_store(value) {}
-  Value(std::string value) : m_store(std::move(value)) {}
-  Value(std::string_view value) : m_store(std::string(value)) {}
-  Value(const char* value) : m_store(std::string(value)) {}
-  Value(Entity* value) {
-    if (value) m_store = Live<Entity>(value);
-  }
-  Value(Ref<Record> value) {
-    if (value) m_store = std::move(value);
-  }
-  Value(Pointer value) {
-    if (value.address) m_store = value;
-  }
-  Value(Values value) : m_store(std::make_shared<Values>(std::move(value))) {}
-  Value(Function value) : m_store(std::make_shared<Function>(std::move(value))) {}
+  Value(T value) : Value(Whole{int64_t(value)}) {}
+  Value(double value);
+  Value(std::string value);
+  Value(std::string_view value);
+  Value(const char* value);
+  Value(Entity* value);
+  Value(Ref<Record> value);
+  Value(Pointer value);
+  Value(Values value);
+  Value(Function value);
 
   bool IsNothing() const { return m_store.index() == 0; }
   template <class T>
@@ -74,6 +74,11 @@ class Value {
   std::string KindName() const;
 
  private:
+  struct Whole {
+    int64_t number;
+  };
+  explicit Value(Whole value);
+
   Store m_store;
 };
 
