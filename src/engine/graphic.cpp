@@ -23,10 +23,12 @@ void Text::SetSize(float size) {
 
 List<TextRun> Text::Runs() const {
   TextRun plain{"", m_size * Style::TextFactor(), m_bold};
-  if (m_rich) return ReadRichText(m_text, plain, Style::TextFactor());
+  if (m_rich) return ReadRichText(Markup(), plain, Style::TextFactor());
   plain.text = m_text;
   return {plain};
 }
+
+std::string Text::Markup() const { return m_text; }
 
 Vector2 Text::PreferredSize(float width) const { return Fonts::Arrange(Runs(), m_wraps ? width : 0)->size; }
 

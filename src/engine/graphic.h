@@ -47,6 +47,9 @@ class Text : public Graphic {
   bool m_wraps = true;  // over the width of the rectangle
   bool m_bold = false;
   Color m_outline{0, 0, 0, 0};
+
+ protected:
+  virtual std::string Markup() const;  // the text as its tags are read
 };
 
 // A picture, or without a sprite a plain area in its colour.

@@ -8,12 +8,19 @@
 #include <string_view>
 
 #include "engine/date_time.h"
+#include "engine/ref.h"
+
+class Canvas;
+class Material;
 
 struct Above {
   std::function<std::string(std::string_view id)> text;  // in the player's language; empty for an unknown id
   std::function<DateTime()> player_created;              // on the server's clock
   std::function<void()> send_time_request;
   std::function<bool(std::string_view device_model)> has_notch;
+  std::function<bool()> has_screens;               // whether there is someone who opens them
+  std::function<const Canvas*()> dialogue_canvas;  // of the story dialogue; nothing while there is none
+  std::function<Ref<Material>()> gray_material;
 };
 Above& FloorsAbove();
 
