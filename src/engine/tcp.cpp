@@ -128,6 +128,18 @@ size_t TcpSocket::Write(std::string_view bytes) {
 void TcpSocket::SetKeepAlive(bool on) { SetOption(m_handle, SOL_SOCKET, SO_KEEPALIVE, on); }
 void TcpSocket::SetNoDelay(bool on) { SetOption(m_handle, IPPROTO_TCP, TCP_NODELAY, on); }
 
+void SendBuffer::Clear() {
+  m_bytes.clear();
+  m_sent = 0;
+}
+
+bool SendBuffer::Send(TcpSocket& socket, size_t most) {
+  m_sent += socket.Write(std::string_view(m_bytes).substr(m_sent, most));
+  if (m_sent < m_bytes.size()) return false;
+  Clear();
+  return true;
+}
+
 TcpListener::TcpListener(int port, const std::string& address) {
   Addresses addresses(address, std::to_string(port).c_str(), AI_NUMERICHOST | AI_NUMERICSERV);
   m_handle = OpenSocket(addresses, address);

@@ -51,6 +51,20 @@ class TcpSocket {
   bool m_connected = false;
 };
 
+// Bytes on their way out: what the line doesn't take now is kept and goes on from where it stopped.
+class SendBuffer {
+ public:
+  void Add(std::string_view bytes) { m_bytes += bytes; }
+  bool IsEmpty() const { return m_bytes.empty(); }
+  void Clear();
+  // Writes as much as the line takes, `most` bytes at the most; whether nothing is left.
+  bool Send(TcpSocket& socket, size_t most = std::string::npos);
+
+ private:
+  std::string m_bytes;
+  size_t m_sent = 0;
+};
+
 // The side that is called: hands out one socket for each caller.
 class TcpListener {
  public:

@@ -1,5 +1,6 @@
 #include "tables/game_config.h"
 
+#include "net/above.h"
 #include "tables/columns.h"
 
 ROW(GameConfigStaticData) {
@@ -12,3 +13,8 @@ ROW(GameConfigStaticData) {
 TABLE(GameConfigStaticDataSingleton)
 
 void GameConfigStaticDataSingleton::Load() { ReadTable("GameConfigInfo", m_mapStaticData); }
+
+static const bool handed_in = HandIn(AboveNet().config_value, [](std::string_view key) -> std::optional<float> {
+  const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
+  return row ? std::optional(row->m_fValue) : std::nullopt;
+});

@@ -1,0 +1,18 @@
+// A connection to a gate server, which would balance the players over the servers. No road of the client opens it.
+#pragma once
+
+#include "net/socket_base.h"
+
+class GateSocket : public SocketBase {
+ public:
+  void OnConnectedFunc() override;
+  void OnDisConnectedFunc(std::string reason) override;
+  void OnReconnectedFunc() override;
+  void OnMessageFunc() override;
+  void OnBalanceInfo(const Protocol::Packet& packet);
+
+  // Nothing raises it.
+  std::function<void(std::string patchVersionURL, std::string loginAnnounceURL, std::string title, std::string content,
+                     int32_t isOpen)>
+      balanceInfoEvent;
+};

@@ -1,0 +1,183 @@
+#include "net/socket_base.h"
+
+#include "engine/log.h"
+#include "engine/world.h"
+#include "foundation/debug_output.h"
+#include "net/protocol/codec.h"
+#include "net/protocol/packet.h"
+
+namespace {
+
+constexpr float kReliableCheckInterval = 15;
+constexpr size_t kMostInOneRead = 1 << 20;
+
+}  // namespace
+
+void SocketBase::SetEncrypt(bool encrypt) { _encrypt = encrypt; }
+
+void SocketBase::Connect(const std::string& host, int32_t port) {
+  _host = host;
+  _port = port;
+  if (!_closed) Disconnect("repeated connect");
+  _closed = false;
+  _sendQueue.clear();
+  _recvQueue.clear();
+  _sendStream.Clear();
+  _recvStream.Clear();
+  try {
+    const List<std::string> addresses = ResolveHost(_host);
+    if (addresses.empty()) return Disconnect("CannotConvertHost");
+    _socket.Connect(addresses[0], _port);
+    _connecting = true;
+    connectTimeOutTimer = connectTimeOut;
+  } catch (const std::exception& error) {
+    const std::string failure = error.what();
+    Disconnect("Disconnect + " + failure);
+    DebugOutput::Log("Disconnect CheckConnect Exception " + failure);
+  }
+}
+
+void SocketBase::Close() {
+  if (!_closed) Disconnect("CloseByClient");
+}
+
+void SocketBase::Disconnect(std::string reason) {
+  if (_socket.IsOpen()) {
+    _socket.Close();
+    reason += "_socketClose";
+  }
+  OnDisconnected(reason);
+}
+
+void SocketBase::OnDisconnected(const std::string& reason) {
+  DebugOutput::Log("Disconnected :" + reason);
+  _connecting = false;
+  _closed = true;
+  Guard("the end of a connection", [&] { OnDisConnectedFunc(reason); });
+}
+
+void SocketBase::Reconnect() { OnReconnectedFunc(); }
+
+bool SocketBase::IsClosed() const { return _closed; }
+bool SocketBase::IsConnected() { return !_closed && !_connecting && _socket.IsConnected(); }
+bool SocketBase::IsConnecting() const { return !_closed && _connecting; }
+
+void SocketBase::SendProtocol(Ref<Protocol::Packet> packet) {
+  if (IsConnected()) _sendQueue.push_back(std::move(packet));
+}
+
+void SocketBase::Update(float frameTime) {
+  if (_connecting) WaitConnect(frameTime);
+  if (!IsConnected() || !CheckConnect(frameTime)) return;
+  if (_socket.CanWrite()) UpdateSendQueue();
+  if (_socket.CanRead()) UpdateReceiveQueue();
+}
+
+void SocketBase::WaitConnect(float frameTime) {
+  DebugOutput::Log("WaitConnect");
+  // Passes faster with a faster game, but never slower than real time: a paused game would wait for ever.
+  connectTimeOutTimer -= std::max(World::Current().clock.delta, frameTime);
+  if (connectTimeOutTimer <= 0) return Disconnect("WaitConnect TimeOut");
+  if (!_socket.IsConnected()) return;
+  _connecting = false;
+  OnConnected();
+}
+
+void SocketBase::OnConnected() {
+  DebugOutput::Log(Format("Server Connected !! {0} : {1}", _host, _port));
+  _socket.SetKeepAlive(true);
+  _socket.SetNoDelay(true);
+  _reliableCheckTimer = kReliableCheckInterval;
+  Guard("the start of a connection", [&] { OnConnectedFunc(); });
+}
+
+bool SocketBase::CheckConnect(float frameTime) {
+  _reliableCheckTimer -= frameTime;
+  if (_reliableCheckTimer <= 0) {
+    _reliableCheckTimer = kReliableCheckInterval;
+    if (!IsConnectedReliable()) {
+      DebugOutput::Log("Disconnect CheckConIsConnectedReliablenect Exception ");
+      Disconnect("reliableCheck");
+      return false;
+    }
+  }
+  if (!_socket.HasError()) return true;
+  Disconnect("Disconnect CheckConnect");
+  return false;
+}
+
+bool SocketBase::IsConnectedReliable() {
+  if (!IsConnected()) return false;
+  try {
+    _socket.Write("");
+    return !_socket.CanRead() || _socket.BytesWaiting() > 0;
+  } catch (const SocketError& error) {
+    DebugOutput::Log(Format("SocketException: {0}__{0}", error.code));
+    return false;
+  }
+}
+
+void SocketBase::UpdateSendQueue() {
+  try {
+    while (_sendStream.IsEmpty() || _sendStream.Send(_socket)) {
+      if (_sendQueue.empty()) return;
+      const Ref<Protocol::Packet> packet = std::move(_sendQueue.front());
+      _sendQueue.pop_front();
+      std::string frame, reason;
+      if (WriteFrame(*packet, _encrypt, kLongestFrameToServer, frame, reason))
+        _sendStream.Add(frame);
+      else
+        DebugOutput::LogError(Format("{0} can't be sent: {1}", NameOf(packet->packet_id), reason));
+    }
+  } catch (const SocketError&) {
+    // What broke the line shows when it is read.
+  }
+}
+
+void SocketBase::UpdateReceiveQueue() {
+  while (Receive()) {
+  }
+  // Also what came before the line broke.
+  for (size_t count = _recvQueue.size(); count > 0 && !_recvQueue.empty(); --count)
+    Guard("a packet that arrived", [&] { OnMessageFunc(); });
+}
+
+// Reads what has come; whether there is more.
+bool SocketBase::Receive() {
+  try {
+    _recvBuff.resize(kMostInOneRead);
+    const std::optional<size_t> count = _socket.Read(_recvBuff);
+    if (!count) return false;
+    if (*count == 0) {
+      Disconnect("receiveLengthError");
+      return false;
+    }
+    const bool more = _socket.BytesWaiting() > 0;
+    _recvStream.Add(std::string_view(_recvBuff).substr(0, *count));
+    DecodePackets();
+    return more;
+  } catch (const SocketError& error) {
+    WriteLog(LogLevel::Log, Format("***********{0}{1}", error.what(), error.code));
+    Disconnect("socketReceiveFuncCallError");
+  } catch (const BadFrame& error) {
+    DebugOutput::LogError(error.what());
+    Disconnect("receiveFrameError");
+  }
+  return false;
+}
+
+void SocketBase::DecodePackets() {
+  while (auto bytes = _recvStream.Next(_encrypt)) {
+    auto packet = New<Protocol::Packet>();
+    std::string reason;
+    if (Protocol::Decode(*bytes, *packet, reason))
+      _recvQueue.push_back(packet);
+    else
+      DebugOutput::LogError("a packet that can't be read: " + reason);
+  }
+}
+
+MEMBERS(SocketBase, void, SetEncrypt, Connect, Close, Disconnect, Reconnect, IsClosed, IsConnected, IsConnecting,
+        IsConnectedReliable, SendProtocol, Update, OnConnected, OnDisconnected, WaitConnect, CheckConnect,
+        UpdateSendQueue, UpdateReceiveQueue, _encrypt, _host, _port, _connecting, _closed, _reliableCheckTimer,
+        connectTimeOut, connectTimeOutTimer)
