@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <variant>
 #include <vector>
 
@@ -33,6 +34,9 @@ class Material : public Record {
   using Value = std::variant<float, Color, Ref<Texture>, std::vector<float>, Matrix>;
 
   void Set(std::string_view name, Value value);
+  template <class T>
+  requires std::is_arithmetic_v<T>  // whole numbers and flags are kept as plain ones
+  void Set(std::string_view name, T number) { Set(name, Value(float(number))); }
   // What was set under the name, or a plain default where there is none of that kind.
   template <class T>
   T Get(std::string_view name) const {

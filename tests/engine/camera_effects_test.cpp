@@ -125,6 +125,8 @@ TEST(Material, KeepsWhatItsFileSays) {
   EXPECT_EQ(material->m_shader, "Blur");
   EXPECT_EQ(material->Get<float>("_Distance"), 0.5f);
   EXPECT_EQ(material->Get<Color>("_Tint"), (Color{1, 0, 0, 1}));
+  material->Set("_Row", 4);
+  EXPECT_EQ(material->Get<float>("_Row"), 4);
   EXPECT_THROW(Material::Parse("<material><flag/></material>", "Blur.mat"), Error);
 }
 
