@@ -3,6 +3,7 @@
 
 #include "engine/draw.h"
 #include "engine/screen.h"
+#include "engine/template.h"
 #include "engine/version.h"
 #include "engine/window.h"
 #include "engine/world.h"
@@ -53,7 +54,7 @@ Options ReadOptions(std::span<char* const> arguments) {
 
 std::unique_ptr<Window> OpenWindow(const Options& options) {
   try {
-    return std::make_unique<Window>(ProgramName(), options.width, options.height);
+    return std::make_unique<Window>(ProgramTitle(), options.width, options.height);
   } catch (const Error& error) {
     throw Error(std::string("there is no display to open a window on (") + error.what() +
                 ").\nStart with --headless to run without one, or with --shot FILE.png for a picture.");
@@ -65,6 +66,7 @@ void Run(const Options& options) {
   Screen::SetSize(options.width, options.height);
   std::unique_ptr<Window> window;
   if (options.shot.empty() && !options.headless) window = OpenWindow(options);
+  if (Ref<Template> start = Template::Load("Start.xml")) start->Make();
   if (options.shot.empty()) return RunFrames(window.get());
   // Long enough for what moves in to have arrived.
   world.Run(2);

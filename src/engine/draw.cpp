@@ -7,10 +7,13 @@
 #include "engine/draw_looks.h"
 #include "engine/draw_order.h"
 #include "engine/screen.h"
+#include "engine/slider.h"
 #include "engine/style.h"
 #include "engine/world.h"
 
 namespace {
+
+constexpr float kOutOfUse = 0.4f;
 
 // Where an object's own directions point in the world, and where it stands.
 struct Axes {
@@ -79,12 +82,18 @@ struct Surroundings {
 void Collect(const Object& object, Surroundings around, std::vector<Sheet>& sheets) {
   if (!object.IsActive()) return;
   around.axes = around.axes.Of(object);
+  const Control* control = nullptr;
   for (const Component* component : object.components()) {
     const ClassLook& look = LookOf(*component);
     if (!component->IsEnabled()) continue;
     if (look.is_group) {
       auto& group = static_cast<const CanvasGroup&>(*component);
       around.alpha = group.m_alpha * (group.m_ignoreParentGroups ? 1 : around.alpha);
+    } else if (look.is_control) {
+      control = static_cast<const Control*>(component);
+      // A slider without a handle only shows a value and is never out of use.
+      auto* slider = dynamic_cast<const Slider*>(component);
+      if (control->Look() == ControlLook::Off && !(slider && !slider->m_handle)) around.alpha *= kOutOfUse;
     } else if (look.is_canvas) {
       auto& canvas = static_cast<const Canvas&>(*component);
       if (around.sheet < 0) around.camera = canvas.m_camera;
@@ -97,6 +106,7 @@ void Collect(const Object& object, Surroundings around, std::vector<Sheet>& shee
   if (around.sheet >= 0 && object.HasRect()) {
     std::optional<DrawnPlace> place = PlaceOf(object, around.axes, around.camera, around.alpha);
     if (!place) return;
+    place->control = control;
     ClipArea inner = around.clip;
     for (const Component* component : object.components()) {
       const ClassLook& look = LookOf(*component);

@@ -3,10 +3,17 @@
 #include <typeindex>
 
 #include "engine/draw_order.h"
+#include "engine/focus.h"
 #include "engine/graphic.h"
+#include "engine/material.h"
 #include "engine/sprite.h"
+#include "engine/style.h"
 
 namespace {
+
+constexpr float kLeastName = 7;  // pixels; smaller names aren't readable
+constexpr float kShadow = 0.35f;
+constexpr Color kOver{1, 1, 1, 0.08f}, kHeld{0, 0, 0, 0.22f};
 
 void DrawText(Painter& painter, const Component& component, const DrawnPlace& drawn) {
   auto& text = static_cast<const Text&>(component);
@@ -22,37 +29,71 @@ void DrawText(Painter& painter, const Component& component, const DrawnPlace& dr
   }
 }
 
-Placement Fitted(const Placement& place, Vector2 wanted) {
-  if (wanted.x <= 0 || wanted.y <= 0) return place;
+// Stands for a picture that isn't there: a quiet frame with the object's name.
+void DrawPlaceholder(Painter& painter, std::string_view name, const DrawnPlace& drawn) {
+  static const Color frame = Style::ReadColor("line"), letters = Style::ReadColor("muted");
+  float radius = std::min(drawn.Pixels(8), drawn.place.size.y / 6);
+  painter.Box(drawn.place, drawn.Faded({frame.r, frame.g, frame.b, 0.35f}), radius);
+  painter.Border(drawn.place, drawn.Faded(frame), radius, drawn.Pixels(1));
+  if (name.starts_with("m_")) name.remove_prefix(2);
+  Vector2 room = drawn.place.size * 0.85f;
+  float pixels = std::min({drawn.Pixels(24), room.y, room.x / std::max(Fonts::Arrange(name, 1)->size.x, 0.1f)});
+  if (pixels < kLeastName) return;
+  auto block = Fonts::Arrange(name, pixels);
+  painter.Text(drawn.place, (drawn.place.size - block->size) / 2, *block, block->lines[0], {1, 1},
+               drawn.Faded(letters));
+}
+
+// The largest rectangle of these proportions within the place.
+Placement Fitted(const Placement& place, Vector2 proportions) {
+  if (proportions.x <= 0 || proportions.y <= 0) return place;
   Placement fitted = place;
-  fitted.size = wanted * std::min(place.size.x / wanted.x, place.size.y / wanted.y);
+  fitted.size = proportions * std::min(place.size.x / proportions.x, place.size.y / proportions.y);
   return fitted;
+}
+
+void DrawArea(Painter& painter, const Image& image, const DrawnPlace& drawn) {
+  float radius = drawn.Pixels(image.m_radius);
+  if (image.m_shadow > 0) {
+    Placement below = drawn.place;
+    below.center.y += drawn.Pixels(image.m_shadow) / 3;
+    painter.Shadow(below, drawn.Faded({0, 0, 0, kShadow * image.m_color.a}), radius, drawn.Pixels(image.m_shadow));
+  }
+  painter.Box(drawn.place, drawn.Faded(image.m_color), radius);
+  if (image.m_border > 0)
+    painter.Border(drawn.place, drawn.Faded(image.m_borderColor), radius, drawn.Pixels(image.m_border));
+}
+
+// Shows on an image what the pointer and the keys do with its control.
+void DrawState(Painter& painter, const Control& control, float radius, const DrawnPlace& drawn) {
+  ControlLook look = control.Look();
+  if (look == ControlLook::Over) painter.Box(drawn.place, drawn.Faded(kOver), radius);
+  if (look == ControlLook::Held) painter.Box(drawn.place, drawn.Faded(kHeld), radius);
+  if (Focus::IsShown() && Focus::Selected() == control.object()) {
+    static const Color selected = Style::ReadColor("selected");
+    float gap = std::max(std::round(drawn.Pixels(5)), 2.0f);
+    painter.Border(drawn.place.Grown(gap), drawn.Faded(selected), radius + gap, drawn.Pixels(3));
+  }
 }
 
 void DrawImage(Painter& painter, const Component& component, const DrawnPlace& drawn) {
   auto& image = static_cast<const Image&>(component);
-  Color color = drawn.Faded(image.m_color);
   ClipArea clip = painter.clip();
   if (image.m_fill < 1) {
     float share = std::clamp(image.m_fill, 0.0f, 1.0f);
     Vector2 size = drawn.place.size, shown = size * (image.m_fillVertical ? Vector2{1, share} : Vector2{share, 1});
     painter.SetClip(clip.And(ClipArea::Of(drawn.place.Part({0, size.y - shown.y}, shown))));
   }
-  if (image.m_sprite) {
+  bool grey = image.m_material && image.m_material->m_shader == "Gray";
+  if (image.m_sprite)
     painter.Picture(image.m_keepsAspect ? Fitted(drawn.place, image.m_sprite->size()) : drawn.place, *image.m_sprite,
-                    color);
-  } else {
-    float radius = drawn.Pixels(image.m_radius);
-    if (image.m_shadow > 0) {
-      Placement below = drawn.place;
-      below.center.y += drawn.Pixels(image.m_shadow) / 3;
-      painter.Shadow(below, {0, 0, 0, 0.35f * color.a}, radius, drawn.Pixels(image.m_shadow));
-    }
-    painter.Box(drawn.place, color, radius);
-    if (image.m_border > 0)
-      painter.Border(drawn.place, drawn.Faded(image.m_borderColor), radius, drawn.Pixels(image.m_border));
-  }
+                    drawn.Faded(image.m_color), grey);
+  else if (Color color = image.m_color; color.a > 0 && color.r == 1 && color.g == 1 && color.b == 1)
+    DrawPlaceholder(painter, image.name(), drawn);
+  else
+    DrawArea(painter, image, drawn);
   painter.SetClip(clip);
+  if (drawn.control) DrawState(painter, *drawn.control, drawn.Pixels(image.m_radius), drawn);
 }
 
 template <class T>
@@ -60,25 +101,20 @@ bool Is(const Component& component) {
   return dynamic_cast<const T*>(&component) != nullptr;
 }
 
-struct Entry {
-  bool (*fits)(const Component&);
-  ClassLook look;
-};
-// The first that fits a class counts.
-const Entry kLooks[] = {
-    {Is<Text>, {.draw = DrawText}},        {Is<Image>, {.draw = DrawImage}}, {Is<Canvas>, {.is_canvas = true}},
-    {Is<CanvasGroup>, {.is_group = true}}, {Is<Mask>, {.clips = true}},
-};
+ClassLook FindLook(const Component& component) {
+  if (Is<Text>(component)) return {.draw = DrawText};
+  if (Is<Image>(component)) return {.draw = DrawImage};
+  return {.is_canvas = Is<Canvas>(component),
+          .is_group = Is<CanvasGroup>(component),
+          .is_control = Is<Control>(component),
+          .clips = Is<Mask>(component)};
+}
 
 }  // namespace
 
 const ClassLook& LookOf(const Component& component) {
-  static std::unordered_map<std::type_index, const ClassLook*> known;
-  auto [place, fresh] = known.try_emplace(typeid(component), nullptr);
-  if (fresh) {
-    static const ClassLook nothing;
-    auto entry = std::ranges::find_if(kLooks, [&](const Entry& entry) { return entry.fits(component); });
-    place->second = entry == std::end(kLooks) ? &nothing : &entry->look;
-  }
-  return *place->second;
+  static std::unordered_map<std::type_index, ClassLook> known;
+  auto place = known.find(typeid(component));
+  if (place == known.end()) place = known.emplace(typeid(component), FindLook(component)).first;
+  return place->second;
 }

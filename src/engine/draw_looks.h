@@ -1,7 +1,7 @@
 // How each class of component is drawn.
 #pragma once
 
-#include "engine/component.h"
+#include "engine/control.h"
 #include "engine/painter.h"
 
 // Where a component's object lies on the screen.
@@ -9,6 +9,7 @@ struct DrawnPlace {
   Placement place;
   Vector2 scale{1, 1};  // pixels to a unit of the object, across and upwards
   float alpha = 1;
+  const Control* control = nullptr;  // that stands on the same object
 
   float Pixels(float units) const { return units * scale.y; }
   Color Faded(Color color) const { return {color.r, color.g, color.b, color.a * alpha}; }
@@ -17,7 +18,7 @@ struct DrawnPlace {
 // What drawing has to know about a class, found once for each.
 struct ClassLook {
   void (*draw)(Painter& painter, const Component& component, const DrawnPlace& place) = nullptr;
-  bool is_canvas = false, is_group = false;
+  bool is_canvas = false, is_group = false, is_control = false;
   bool clips = false;  // shows what lies below its object only within the object's rectangle
 };
 const ClassLook& LookOf(const Component& component);

@@ -1,4 +1,5 @@
 #pragma once
 
-const char* ProgramName();
+const char* ProgramName();   // of its command and its folders
+const char* ProgramTitle();  // what players read
 const char* ProgramVersion();
