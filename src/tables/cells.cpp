@@ -37,20 +37,19 @@ void ForEachPiece(std::string_view text, Each each) {
 bool IsZero(const std::string& value) { return value == "0"; }
 bool IsZero(auto value) { return value == 0; }
 
-template <class Read>
-auto ReadList(const Cell& cell, Keep keep, size_t count, Read read) {
-  std::vector<decltype(read(std::string_view()))> list;
+template <class T, class Read>
+void ReadList(const Cell& cell, Keep keep, size_t count, std::vector<T>& list, Read read) {
   std::string_view text = cell.json();
   bool is_array = text.starts_with('[');
   if (text.starts_with('{') || cell.IsNull() || (keep & Keep::Elements && !is_array)) cell.Fail("is no list");
   // A number without brackets is a list of one.
   if (is_array || text.starts_with('"')) text = text.substr(1, text.size() - 2);
-  if (keep & Keep::Elements && TrimBlanks(text).empty()) return list;
+  if (keep & Keep::Elements && TrimBlanks(text).empty()) return;
 
   ForEachPiece(text, [&](std::string_view piece) {
     if (is_array) piece = TrimBlanks(piece);
     if (piece.empty() && keep & Keep::NoEmpties) return true;
-    auto value = read(piece);
+    T value = read(piece);
     if (IsZero(value) && keep & Keep::UpToZero) return false;
     if (!IsZero(value) || !(keep & Keep::NoZeros)) list.push_back(std::move(value));
     return true;
@@ -58,28 +57,10 @@ auto ReadList(const Cell& cell, Keep keep, size_t count, Read read) {
   if (keep & Keep::ZeroIsNone && list.size() == 1 && IsZero(list[0])) list.clear();
   if (keep & Keep::Exactly && list.size() != count)
     cell.Fail("has " + std::to_string(list.size()) + " members, not " + std::to_string(count));
-  if (keep & Keep::RepeatLast) list.resize(count, list.empty() ? decltype(read(text))() : list.back());
-  return list;
+  if (keep & Keep::RepeatLast) list.resize(count, list.empty() ? T() : T(list.back()));
 }
 
 }  // namespace
-
-int64_t Cell::Integer() const {
-  if (std::optional<int64_t> number = ReadNumber<int64_t>(m_json)) return *number;
-  Fail("is no whole number");
-}
-
-uint32_t Cell::Unsigned() const {
-  int64_t number = Integer();
-  if (number < INT32_MIN || number > UINT32_MAX) Fail("is too large");
-  return uint32_t(number);
-}
-
-int32_t Cell::Signed() const {
-  int64_t number = Integer();
-  if (number < INT32_MIN || number > INT32_MAX) Fail("is too large");
-  return int32_t(number);
-}
 
 std::string Cell::Text() const { return TextForm(m_json); }
 
@@ -99,26 +80,32 @@ DateTime Cell::Date() const {
   Fail("is no date");
 }
 
-std::vector<uint32_t> Cell::Integers(Keep keep, size_t count) const {
-  return ReadList(*this, keep, count, [&](std::string_view piece) {
-    std::optional<int64_t> number = ReadNumber<int64_t>(piece);
-    if (!number) Fail(piece.empty() ? "lacks a whole number" : "holds something that is no whole number");
-    if (*number < INT32_MIN || *number > UINT32_MAX) Fail("holds a number that is too large");
-    return uint32_t(*number);
+void Cell::Integers(std::vector<uint32_t>& to, Keep keep, size_t count) const {
+  to.clear();
+  ReadList(*this, keep, count, to, [&](std::string_view piece) {
+    int64_t number = 0;
+    if (!ReadDigits(TrimBlanks(piece), number))
+      Fail(piece.empty() ? "lacks a whole number" : "holds something that is no whole number");
+    if (number < INT32_MIN || number > UINT32_MAX) Fail("holds a number that is too large");
+    return uint32_t(number);
   });
 }
 
 std::vector<float> Cell::Floats(Keep keep, size_t count) const {
-  return ReadList(*this, keep, count, [&](std::string_view piece) {
+  std::vector<float> list;
+  ReadList(*this, keep, count, list, [&](std::string_view piece) {
     std::optional<float> number = ReadNumber<float>(piece);
     if (!number) Fail(piece.empty() ? "lacks a number" : "holds something that is no number");
     return *number;
   });
+  return list;
 }
 
 std::vector<std::string> Cell::Texts(Keep keep, size_t count) const {
-  return ReadList(*this, keep, count,
-                  [&](std::string_view piece) { return keep & Keep::Elements ? TextForm(piece) : std::string(piece); });
+  std::vector<std::string> list;
+  ReadList(*this, keep, count, list,
+           [&](std::string_view piece) { return keep & Keep::Elements ? TextForm(piece) : std::string(piece); });
+  return list;
 }
 
 void Cell::Fail(std::string_view what) const {
@@ -139,7 +126,13 @@ Cell Cells::operator[](std::string_view column) const {
   Fail("column \"" + std::string(column) + "\" is missing");
 }
 
-void Cells::Fill(const std::type_info& type, void* row) const { RowInfo::Of(type).Fill(*this, row); }
+void Cells::Fill(const std::type_info& type, void* row) const {
+  if (!m_info || m_info->type() != type) {
+    m_info = &RowInfo::Of(type);
+    m_places.assign(m_info->names().size(), 0);
+  }
+  m_info->Fill(*this, row);
+}
 
 std::string Cells::Place(const char* place) const {
   const char* text = m_text->data();

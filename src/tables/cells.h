@@ -30,6 +30,19 @@ enum class Keep : uint16_t {
 constexpr Keep operator|(Keep a, Keep b) { return Keep(uint16_t(a) | uint16_t(b)); }
 constexpr bool operator&(Keep a, Keep b) { return uint16_t(a) & uint16_t(b); }
 
+// Reads a plain whole number of up to 18 digits.
+inline bool ReadDigits(std::string_view text, int64_t& number) {
+  bool negative = text.starts_with('-');
+  if (negative) text.remove_prefix(1);
+  if (text.empty() || text.size() > 18) return false;
+  for (char digit : text) {
+    if (uint8_t(digit - '0') > 9) return false;
+    number = number * 10 + (digit - '0');
+  }
+  if (negative) number = -number;
+  return true;
+}
+
 class Cells;
 
 class Cell {
@@ -41,9 +54,21 @@ class Cell {
   std::string_view json() const { return m_json; }  // as it stands in the file
   bool IsNull() const { return m_json == "null"; }
 
-  int64_t Integer() const;    // a JSON whole number
-  uint32_t Unsigned() const;  // a negative one keeps its bits
-  int32_t Signed() const;
+  int64_t Integer() const {  // a JSON whole number
+    int64_t number = 0;
+    if (!ReadDigits(m_json, number)) Fail("is no whole number");
+    return number;
+  }
+  uint32_t Unsigned() const {  // a negative one keeps its bits
+    int64_t number = Integer();
+    if (number < INT32_MIN || number > UINT32_MAX) Fail("is too large");
+    return uint32_t(number);
+  }
+  int32_t Signed() const {
+    int64_t number = Integer();
+    if (number < INT32_MIN || number > INT32_MAX) Fail("is too large");
+    return int32_t(number);
+  }
   bool Flag() const { return Integer() == 1; }
   std::string Text() const;        // any cell in its text form
   std::string StrictText() const;  // a JSON text
@@ -51,7 +76,12 @@ class Cell {
   DateTime Date() const;
 
   // A list is an array, or a text of pieces parted by commas. `count` belongs to Exactly and RepeatLast.
-  std::vector<uint32_t> Integers(Keep keep = Keep::All, size_t count = 0) const;
+  void Integers(std::vector<uint32_t>& to, Keep keep, size_t count) const;
+  std::vector<uint32_t> Integers(Keep keep = Keep::All, size_t count = 0) const {
+    std::vector<uint32_t> list;
+    Integers(list, keep, count);
+    return list;
+  }
   std::vector<float> Floats(Keep keep = Keep::All, size_t count = 0) const;
   std::vector<std::string> Texts(Keep keep = Keep::All, size_t count = 0) const;
 
@@ -62,6 +92,8 @@ class Cell {
   std::string_view m_column;
   std::string_view m_json;
 };
+
+class RowInfo;
 
 class Cells {
  public:
@@ -86,10 +118,20 @@ class Cells {
     const char* name;  // ends at its closing quote
     std::string_view json;
     bool Is(std::string_view column) const {
-      return std::memcmp(name, column.data(), column.size()) == 0 && name[column.size()] == '"';
+      // Names are short: a call would cost more than the loop.
+      for (size_t i = 0; i < column.size(); ++i)
+        if (name[i] != column[i]) return false;
+      return name[column.size()] == '"';
     }
   };
   const Entry* Find(std::string_view column) const;
+  // Looks first where the column stood in the row before: files hardly ever change their order.
+  const Entry* Find(const std::string& column, uint32_t& place) const {
+    if (place < m_entries.size() && m_entries[place].Is(column)) return &m_entries[place];
+    const Entry* entry = Find(column);
+    if (entry) place = uint32_t(entry - m_entries.data());
+    return entry;
+  }
   void Fill(const std::type_info& type, void* row) const;
   std::string Place(const char* place) const;
   [[noreturn]] void Fail(const char* place, std::string_view what) const;
@@ -98,8 +140,10 @@ class Cells {
   const std::string* m_text = nullptr;
   const char* m_start = nullptr;
   std::vector<Entry> m_entries;
-  // Where each name of the row's class stood last time: files hardly ever change the order from row to row.
+  // The class filled last, and where each of its names stood.
+  mutable const RowInfo* m_info = nullptr;
   mutable std::vector<uint32_t> m_places;
+  mutable std::vector<uint32_t> m_numbers;  // of the list cell that is being read
 };
 
 // Hands over the rows of "StaticData/<file>.json" in order, until one answers false.

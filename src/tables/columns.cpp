@@ -32,9 +32,15 @@ void FillField(const Column& column, const Cell& cell, void* field) {
       return Put(field, cell.Signed());
     case CellKind::Float:
       return Put(field, cell.Float());
-    case CellKind::Text:
-      *static_cast<std::string*>(field) = column.how.strict ? cell.StrictText() : cell.Text();
+    case CellKind::Text: {
+      auto& text = *static_cast<std::string*>(field);
+      std::string_view json = cell.json();
+      if (json.starts_with('"') && json.find('\\') == std::string_view::npos)
+        text.assign(json, 1, json.size() - 2);
+      else
+        text = column.how.strict ? cell.StrictText() : cell.Text();
       return;
+    }
     case CellKind::Date:
       return Put(field, cell.Date());
     case CellKind::Flag:
@@ -57,7 +63,8 @@ void FillField(const Column& column, const Cell& cell, void* field) {
 
 }  // namespace
 
-RowInfo::RowInfo(const char* name, const std::type_info& type, void (*list)(RowInfo& info)) : m_name(name) {
+RowInfo::RowInfo(const char* name, const std::type_info& type, void (*list)(RowInfo& info))
+    : m_name(name), m_type(type) {
   list(*this);
   m_class = std::make_unique<ClassInfo>(name, type, nullptr, nullptr, m_members);
   AllRows()[type] = this;
@@ -83,20 +90,12 @@ void RowInfo::Add(const char* member, const char* name, Column column) {
   m_columns.push_back(column);
 }
 
-std::optional<Cell> RowInfo::Get(const Cells& cells, size_t name, bool optional) const {
-  // Files hardly ever change the order of their columns, so each is looked for where it stood in the row before.
-  if (cells.m_places.size() != m_names.size()) cells.m_places.assign(m_names.size(), 0);
-  uint32_t& place = cells.m_places[name];
+inline std::optional<Cell> RowInfo::Get(const Cells& cells, size_t name, bool optional) const {
   const std::string& column = m_names[name];
-  if (place >= cells.m_entries.size() || !cells.m_entries[place].Is(column)) {
-    const Cells::Entry* entry = cells.Find(column);
-    if (!entry && optional) return {};
-    if (!entry) cells.Fail("column \"" + column + "\" is missing");
-    place = uint32_t(entry - cells.m_entries.data());
-  }
-  Cell cell(cells, column, cells.m_entries[place].json);
-  if (optional && cell.IsNull()) return {};
-  return cell;
+  const Cells::Entry* entry = cells.Find(column, cells.m_places[name]);
+  if (!entry && !optional) cells.Fail("column \"" + column + "\" is missing");
+  if (!entry || (optional && entry->json == "null")) return {};
+  return Cell(cells, column, entry->json);
 }
 
 void RowInfo::Fill(const Cells& cells, void* row) const {
@@ -104,12 +103,17 @@ void RowInfo::Fill(const Cells& cells, void* row) const {
     void* field = static_cast<char*>(row) + column.offset;
     if (column.how.last) {
       FillFamily(cells, column, field);
-    } else if (std::optional<Cell> cell = Get(cells, column.name, column.how.optional)) {
-      if (column.append)
-        FillList(cells, column, *cell, field);
-      else
-        FillField(column, *cell, field);
+      continue;
     }
+    const std::string& name = m_names[column.name];
+    const Cells::Entry* entry = cells.Find(name, cells.m_places[column.name]);
+    if (column.how.optional && (!entry || entry->json == "null")) continue;
+    if (!entry) cells.Fail("column \"" + name + "\" is missing");
+    Cell cell(cells, name, entry->json);
+    if (column.append)
+      FillList(cells, column, cell, field);
+    else
+      FillField(column, cell, field);
   }
   if (ReferenceCheck* check = ReferenceCheck::Current()) check->See(*this, cells, row);
 }
@@ -135,7 +139,8 @@ void RowInfo::FillList(const Cells& cells, const Column& column, const Cell& cel
       return;
     }
     default:
-      return append(cell.Integers(how.keep, how.count));
+      cell.Integers(cells.m_numbers, how.keep, how.count);
+      return append(cells.m_numbers);
   }
 }
 

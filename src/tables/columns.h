@@ -105,15 +105,18 @@ class RowInfo {
   void Add(const MemberInfo& member);
   void Fill(const Cells& cells, void* row) const;
   const char* name() const { return m_name; }
+  const std::type_info& type() const { return m_type; }
   std::span<const Column> columns() const { return m_columns; }
+  std::span<const std::string> names() const { return m_names; }
 
  private:
   // The cell of one of the names; nothing when an optional one is absent or null.
-  std::optional<Cell> Get(const Cells& cells, size_t name, bool optional) const;
+  inline std::optional<Cell> Get(const Cells& cells, size_t name, bool optional) const;
   void FillList(const Cells& cells, const Column& column, const Cell& cell, void* list) const;
   void FillFamily(const Cells& cells, const Column& column, void* list) const;
 
   const char* m_name;
+  const std::type_info& m_type;
   std::vector<Column> m_columns;
   std::vector<std::string> m_names;
   std::vector<MemberInfo> m_members;
@@ -145,6 +148,7 @@ struct Field<List<T>> {
   static constexpr CellKind kind = KindOf<T>();
   static void append(void* field, const void* values, size_t count) {
     auto& list = *static_cast<List<T>*>(field);
+    list.reserve(list.size() + count);
     for (size_t i = 0; i < count; ++i) {
       if constexpr (kind == CellKind::Pair) {
         auto* pair = static_cast<const uint32_t*>(values) + 2 * i;

@@ -8,16 +8,11 @@ namespace {
 using namespace simdjson;
 
 std::string_view Json(ondemand::value value) {
-  std::string_view json;
-  switch (value.type()) {
-    case ondemand::json_type::array:
-      return value.get_array().value().raw_json();
-    case ondemand::json_type::object:
-      return value.get_object().value().raw_json();
-    default:
-      json = value.raw_json_token();
-  }
-  return json.substr(0, json.find_last_not_of(" \t\r\n") + 1);
+  std::string_view json = value.raw_json_token();
+  if (json.starts_with('[')) return value.get_array().value().raw_json();
+  if (json.starts_with('{')) return value.get_object().value().raw_json();
+  while (uint8_t(json.back()) <= ' ') json.remove_suffix(1);
+  return json;
 }
 
 }  // namespace

@@ -12,7 +12,8 @@ RowStore::~RowStore() {
 void* RowStore::Reserve(size_t position, size_t size) {
   if (std::bit_width(position / kFirst + 1) > m_blocks.size())
     m_blocks.push_back(static_cast<char*>(::operator new((kFirst << m_blocks.size()) * size)));
-  return Place(position, size);
+  // A field that its class forgets to set is 0 nonetheless.
+  return std::memset(Place(position, size), 0, size);
 }
 
 Value RowStore::ToValue(size_t count, size_t size, const std::type_info& row) const {
@@ -23,17 +24,11 @@ Value RowStore::ToValue(size_t count, size_t size, const std::type_info& row) co
 
 std::string NumberText(int64_t number) { return std::to_string(number); }
 
-void KeyIndex::Add(uint32_t hash, size_t position) {
-  if (++m_count * 2 > m_places.size()) {
-    std::vector<Place> old(std::max<size_t>(32, m_places.size() * 2));
-    old.swap(m_places);
-    m_count = 1;
-    for (const Place& place : old)
-      if (place.next) Add(place.hash, place.next - 1);
-  }
-  size_t i = Start(hash);
-  while (m_places[i].next) i = (i + 1) & (m_places.size() - 1);
-  m_places[i] = {hash, uint32_t(position + 1)};
+void KeyIndex::Grow() {
+  std::vector<Place> old(std::max<size_t>(64, m_places.size() * 4));
+  old.swap(m_places);
+  for (const Place& place : old)
+    if (place.next) m_places[PlaceOf(place.hash, [](size_t) { return false; })] = place;
 }
 
 void SortKeyed(std::vector<KeyedRow>& rows) { std::ranges::stable_sort(rows, {}, &KeyedRow::first); }

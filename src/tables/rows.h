@@ -107,7 +107,7 @@ class RowList {
 
   // For the holder's own loading.
   Row& Add() {
-    Row* row = new (m_store.Reserve(m_size, sizeof(Row))) Row();
+    Row* row = new (m_store.Reserve(m_size, sizeof(Row))) Row;
     ++m_size;
     return *row;
   }
@@ -127,15 +127,21 @@ class RowList {
 // Positions by key: numbers stand as they are, texts by their hash.
 class KeyIndex {
  public:
-  // The first position under the hash that `is_it` accepts, or kNone.
+  // The position under the hash that `is_it` accepts, or kNone.
   template <class IsIt>
   size_t Find(uint32_t hash, IsIt is_it) const {
-    if (m_places.empty()) return kNone;
-    for (size_t i = Start(hash); m_places[i].next; i = (i + 1) & (m_places.size() - 1))
-      if (m_places[i].hash == hash && is_it(m_places[i].next - 1)) return m_places[i].next - 1;
-    return kNone;
+    return m_places.empty() ? kNone : m_places[PlaceOf(hash, is_it)].next - size_t(1);
   }
-  void Add(uint32_t hash, size_t position);
+  // False when there is one already.
+  template <class IsIt>
+  bool Add(uint32_t hash, size_t position, IsIt is_it) {
+    if (m_count * 2 >= m_places.size()) Grow();
+    Place& place = m_places[PlaceOf(hash, is_it)];
+    if (place.next) return false;
+    place = {hash, uint32_t(position + 1)};
+    ++m_count;
+    return true;
+  }
   void clear() { *this = {}; }
 
   static constexpr size_t kNone = -1;
@@ -145,7 +151,16 @@ class KeyIndex {
     uint32_t hash;
     uint32_t next;  // the position after the one meant; 0 marks a free place
   };
-  size_t Start(uint32_t hash) const { return (hash * 0x9E3779B97F4A7C15u >> 32) & (m_places.size() - 1); }
+  template <class IsIt>
+  size_t PlaceOf(uint32_t hash, IsIt is_it) const {
+    size_t i = hash * 0x9E3779B97F4A7C15u >> 32;
+    for (;; ++i) {
+      i &= m_places.size() - 1;
+      const Place& place = m_places[i];
+      if (!place.next || (place.hash == hash && is_it(place.next - 1))) return i;
+    }
+  }
+  void Grow();
 
   std::vector<Place> m_places;
   size_t m_count = 0;
@@ -169,7 +184,7 @@ class Rows : public RowList<typename KeyField<decltype(kKey)>::Row> {
   using Key = typename KeyField<decltype(kKey)>::Key;
 
   RowRef<Row> Find(Key key) const {
-    size_t position = Position(key);
+    size_t position = m_index.Find(Hash(key), Same{this, key});
     return position == KeyIndex::kNone ? nullptr : &this->Place(position);
   }
   // Throws when no row has the key.
@@ -182,9 +197,7 @@ class Rows : public RowList<typename KeyField<decltype(kKey)>::Row> {
   bool IndexLast() {
     size_t last = this->size() - 1;
     Key key = this->Place(last).*kKey;
-    if (Position(key) != KeyIndex::kNone) return false;
-    m_index.Add(Hash(key), last);
-    return true;
+    return m_index.Add(Hash(key), last, Same{this, key});
   }
   std::string LastKey() const { return KeyText(this->Place(this->size() - 1).*kKey); }
   // For the holder's own loading, where a second file adds to the rows of the first.
@@ -207,12 +220,14 @@ class Rows : public RowList<typename KeyField<decltype(kKey)>::Row> {
     else
       return uint32_t(key);
   }
-  size_t Position(Key key) const {
-    return m_index.Find(Hash(key), [&](size_t position) {
-      // A number is its own hash.
-      return !std::is_same_v<Key, std::string_view> || this->Place(position).*kKey == key;
-    });
-  }
+  struct Same {
+    const Rows* rows;
+    Key key;
+    // A number is its own hash.
+    bool operator()(size_t position) const {
+      return !std::is_same_v<Key, std::string_view> || rows->Place(position).*kKey == key;
+    }
+  };
 
   KeyIndex m_index;
 };
