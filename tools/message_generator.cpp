@@ -54,8 +54,9 @@ struct Type {
   string cpp;
 };
 
-// Texts and byte strings whose absence the codec must know are `Text`.
+// Texts and byte strings whose absence the codec must know are OptionalText.
 Type TypeOf(const FieldDescriptor& field) {
+  if (field.has_default_value() && !field.enum_type()) Fail(field.full_name() + ": only enumerations have defaults");
   switch (field.type()) {
     case FieldDescriptor::TYPE_INT32:
       return {"Int32", "int32_t"};
@@ -71,10 +72,10 @@ Type TypeOf(const FieldDescriptor& field) {
     case FieldDescriptor::TYPE_ENUM:
       return {"Enumeration", field.enum_type()->name()};
     case FieldDescriptor::TYPE_STRING:
-      return {"Text", field.is_required() ? "Text" : "std::string"};
+      return {"Text", field.is_required() ? "OptionalText" : "std::string"};
     case FieldDescriptor::TYPE_BYTES:
       if (field.is_repeated()) Fail(field.full_name() + ": lists of byte strings are not supported");
-      return {"Bytes", "Text"};
+      return {"Bytes", "OptionalText"};
     case FieldDescriptor::TYPE_MESSAGE:
       return {"Message", "Ref<" + field.message_type()->name() + ">"};
     default:
@@ -166,45 +167,47 @@ void WriteEnumeration(std::ostream& out, const EnumDescriptor& type) {
       << ") { return tables::" << type.name() << "; }\n";
 }
 
+// One row of a message's table: see FieldInfo in schema.h. `numbers` counts the plain numbers in a row.
+void WriteField(std::ostream& out, const FieldDescriptor& field, int& numbers) {
+  const bool is_number = field.cpp_type() < FieldDescriptor::CPPTYPE_ENUM;
+  const int wire_type = field.cpp_type() < FieldDescriptor::CPPTYPE_STRING ? 0 : 2;
+  numbers = is_number && !field.is_repeated() ? numbers + 1 : 0;
+  const char* label = IsCarried(field)      ? "Carried"
+                      : field.is_repeated() ? "Repeated"
+                      : field.is_required() ? "Required"
+                                            : "Optional";
+  out << "    {\"" << field.name() << "\", "
+      << (field.message_type() ? "&tables::" + field.message_type()->name() : "nullptr") << ", "
+      << (field.enum_type() ? "&tables::" + field.enum_type()->name() : "nullptr") << ", "
+      << (field.enum_type() ? Initial(field) : 0) << ", " << field.number() << ", " << (field.number() << 3 | wire_type)
+      << ", offsetof(" << field.containing_type()->name() << ", " << NameOf(field) << "), " << Option(field, kPacketId)
+      << ", Kind::" << TypeOf(field).kind << ", Label::" << label << ", " << numbers << ", "
+      << (Option(field, kSecret) ? "true" : "false") << "},\n";
+}
+
 void WriteMessage(std::ostream& out, const Descriptor& message) {
   const string& name = message.name();
-  size_t own_fields = 0, numbers = 0;
-  const FieldDescriptor* carried = nullptr;
-  auto fields = SortedFields(message);
+  const auto fields = SortedFields(message);
   if (!fields.empty()) {
     out << "\nstatic const FieldInfo k" << name << "[] = {\n";
     std::vector<size_t> places(fields.back()->number() + 1);
+    int numbers = 0;
     for (size_t i = 0; i < fields.size(); ++i) {
-      const FieldDescriptor& field = *fields[i];
-      places[field.number()] = i + 1;
-      string message_table = field.message_type() ? "&tables::" + field.message_type()->name() : "nullptr";
-      string enumeration_table = field.enum_type() ? "&tables::" + field.enum_type()->name() : "nullptr";
-      numbers = field.is_repeated() || field.cpp_type() >= FieldDescriptor::CPPTYPE_ENUM ? 0 : numbers + 1;
-      const char* label = IsCarried(field)      ? "Carried"
-                          : field.is_repeated() ? "Repeated"
-                          : field.is_required() ? "Required"
-                                                : "Optional";
-      if (IsCarried(field))
-        carried = &field;
-      else
-        ++own_fields;
-      out << "    {\"" << field.name() << "\", " << message_table << ", " << enumeration_table << ", "
-          << (field.enum_type() ? Initial(field) : 0) << ", " << field.number() << ", "
-          << (field.number() << 3 | (field.cpp_type() < FieldDescriptor::CPPTYPE_STRING ? 0 : 2)) << ", offsetof("
-          << name << ", " << NameOf(field) << "), " << Option(field, kPacketId) << ", Kind::" << TypeOf(field).kind
-          << ", Label::" << label << ", " << numbers << ", " << (Option(field, kSecret) ? "true" : "false") << "},\n";
+      places[fields[i]->number()] = i + 1;
+      WriteField(out, *fields[i], numbers);
     }
     out << "};\nstatic const uint16_t k" << name << "Places[] = {";
     for (size_t place : places) out << place << ",";
     out << "};";
   }
   out << "\nconstinit const MessageInfo tables::" << name << " = {\"" << name << "\", "
-      << (fields.empty() ? "{}, {}" : "k" + name + ", k" + name + "Places") << ", " << own_fields
+      << (fields.empty() ? "{}, {}" : "k" + name + ", k" + name + "Places") << ", "
+      << std::count_if(fields.begin(), fields.end(), [](auto* field) { return !IsCarried(*field); })
       << ", sizeof(Protocol::" << name << "), []() -> Message* { return new Protocol::" << name
       << "; }};\nconst MessageInfo& " << name << "::Info() const { return tables::" << name << "; }\n";
-  if (carried)
+  if (IsEnvelope(message))
     out << name << "::" << name << "() {}\n"
-        << name << "::~" << name << "() { std::destroy_at(&" << NameOf(*carried) << "); }\n";
+        << name << "::~" << name << "() { std::destroy_at(&" << NameOf(*fields.back()) << "); }\n";
 }
 
 string Source(const FileDescriptor& file) {

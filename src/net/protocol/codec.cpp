@@ -154,8 +154,8 @@ class Reader {
   bool SetText(Message& message, const MessageInfo& info, const FieldInfo& field, std::string_view text) {
     if (field.label == Label::Repeated)
       Place<List<std::string>>(message, field).emplace_back(text);
-    else if (field.IsText())
-      Place<Text>(message, field) = text;
+    else if (field.MayBeMissing())
+      Place<OptionalText>(message, field) = text;
     else
       Place<std::string>(message, field) = text;
     return Grow(text.size() + (field.label == Label::Repeated ? sizeof(std::string) : 0), info);
@@ -300,8 +300,8 @@ class Writer {
       const Message* inner = Place<Ref<Message>>(message, field).get();
       return !inner || WriteMessage(info, field, inner);
     }
-    if (field.IsText()) {
-      if (const Text& text = Place<Text>(message, field); text.HasValue()) WriteText(field, text);
+    if (field.MayBeMissing()) {
+      if (const OptionalText& text = Place<OptionalText>(message, field); text.HasValue()) WriteText(field, text);
     } else if (const auto& text = Place<std::string>(message, field); !text.empty()) {
       WriteText(field, text);
     }

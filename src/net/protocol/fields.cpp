@@ -5,7 +5,7 @@ namespace Protocol {
 Value ReadField(const Message& message, const FieldInfo& field) {
   if (field.label == Label::Carried) return Ref<Record>(ReadCarried(message, field));
   return Visit(message, field, []<class T>(const T& place) -> Value {
-    if constexpr (std::is_same_v<T, Text>)
+    if constexpr (std::is_same_v<T, OptionalText>)
       return place.HasValue() ? Value(std::string(place)) : Value();
     else
       return Convert<T>::To(place);
@@ -25,8 +25,8 @@ void WriteField(Message& message, const FieldInfo& field, const Value& value) {
   else if (field.kind == Kind::Message)
     CheckType(field, value);
   Visit(message, field, [&]<class T>(T& place) {
-    if constexpr (std::is_same_v<T, Text>)
-      place = value.IsNothing() ? Text() : Text(value.ToText());
+    if constexpr (std::is_same_v<T, OptionalText>)
+      place = value.IsNothing() ? OptionalText() : OptionalText(value.ToText());
     else
       place = Convert<T>::From(value);
   });

@@ -15,11 +15,12 @@ namespace Protocol {
 struct MessageInfo;
 
 // A text or byte string that can be missing: an empty one is sent, a missing one isn't. A missing one reads as empty.
-class Text : public std::string {
+class OptionalText : public std::string {
  public:
-  Text() = default;
+  OptionalText() = default;
   template <class T>
-  requires(!std::is_same_v<std::remove_cvref_t<T>, Text> && std::is_constructible_v<std::string, T>) Text(T&& text)
+  requires(!std::is_same_v<std::remove_cvref_t<T>, OptionalText> && std::is_constructible_v<std::string, T>)
+      OptionalText(T&& text)
       : std::string(std::forward<T>(text)), m_given(true) {}
   bool HasValue() const { return m_given || !empty(); }
 
@@ -58,17 +59,19 @@ class Carried : private CarriedMessage {
   Carried(const Carried&) = default;
   Carried& operator=(const Carried& other) { return *this = Ref<T>(other); }
   Carried& operator=(Ref<T> carried) {
-    if (carried || tag == kTag) tag = carried ? kTag : 0, message = carried;
+    if (!carried && tag != kTag) return *this;  // what another field holds stays
+    tag = kTag;
+    message = carried;
     return *this;
   }
   T* get() const { return tag == kTag ? static_cast<T*>(message.get()) : nullptr; }
   T& operator*() const {
-    if (tag != kTag) throw NothingThere();
+    if (!get()) throw NothingThere();
     return *get();
   }
   T* operator->() const { return &**this; }
   operator Ref<T>() const { return Ref<T>(get()); }
-  explicit operator bool() const { return tag == kTag; }
+  explicit operator bool() const { return get(); }
 };
 
 struct EnumerationInfo {

@@ -4,6 +4,9 @@ namespace Protocol {
 
 namespace {
 
+// A frame can hold thousands of records; the log needs no more than tells what came.
+constexpr size_t kLongestLine = 16'384;
+
 class Printer {
  public:
   void Put(const Message& message) {
@@ -11,6 +14,7 @@ class Printer {
     const size_t start = out.size();
     for (const FieldInfo& field : message.Info().fields) {
       auto put = [&](const auto& value) {
+        if (out.size() > kLongestLine) return;
         out += (out.size() > start ? ", " : "") + std::string(field.name) + ": ";
         field.secret ? void(out += "(secret)") : Put(field, value);
       };
@@ -63,6 +67,7 @@ class Printer {
 std::string Print(const Message& message) {
   Printer printer;
   printer.Put(message);
+  if (printer.out.size() > kLongestLine) printer.out.replace(kLongestLine, std::string::npos, "...");
   return printer.out;
 }
 

@@ -26,7 +26,7 @@ struct FieldInfo {
   bool secret;      // a password, token or key: never printed
 
   // Optional texts are plain; these are the ones that can be missing.
-  bool IsText() const { return kind == Kind::Bytes || (kind == Kind::Text && label == Label::Required); }
+  bool MayBeMissing() const { return kind == Kind::Bytes || (kind == Kind::Text && label == Label::Required); }
 };
 
 struct MessageInfo {
@@ -46,8 +46,8 @@ struct MessageInfo {
 std::span<const MessageInfo* const> AllMessages();
 const MessageInfo* FindMessage(std::string_view name);
 
-// Where a field's value stands: a number, std::string, Text, Ref<Message>, a List of one of them, or a CarriedMessage.
-// All Refs are alike, whatever message they refer to, and so are all lists of them.
+// Where a field's value stands: a number, std::string, OptionalText, Ref<Message>, a List of one of them, or a
+// CarriedMessage. All Refs are alike, whatever message they refer to, and so are all lists of them.
 template <class T>
 T& Place(Message& message, const FieldInfo& field) {
   return *reinterpret_cast<T*>(reinterpret_cast<char*>(&message) + field.offset);
@@ -77,7 +77,7 @@ decltype(auto) Visit(AnyMessage& message, const FieldInfo& field, Use&& use) {
       return as(uint64_t());
     case Kind::Text:
     case Kind::Bytes:
-      return field.IsText() ? use(Place<Text>(message, field)) : as(std::string());
+      return field.MayBeMissing() ? use(Place<OptionalText>(message, field)) : as(std::string());
     case Kind::Message:
       return as(Ref<Message>());
   }
