@@ -71,7 +71,7 @@ class Carried : private CarriedMessage {
   }
   T* operator->() const { return &**this; }
   operator Ref<T>() const { return Ref<T>(get()); }
-  explicit operator bool() const { return get(); }
+  explicit operator bool() const { return get() != nullptr; }
 };
 
 struct EnumerationInfo {
