@@ -123,13 +123,6 @@ void Value::ToNumbers(float* numbers, size_t count) const {
   for (size_t i = 0; i < count; ++i) numbers[i] = float(parts[i].ToNumber());
 }
 
-Values ReadEntries(std::string_view text) {
-  Values entries;
-  for (const std::string& entry : Split(text, "|"))
-    if (std::string trimmed = Trim(entry); !trimmed.empty()) entries.emplace_back(std::move(trimmed));
-  return entries;
-}
-
 int64_t ReadEnumerator(const Value& value, const char* names) {
   auto* name = value.Get<std::string>();
   if (!name || ReadNumber<int64_t>(*name)) return value.ToInteger();

@@ -268,9 +268,6 @@ struct Convert<Ref<T>> {
   }
 };
 
-// As text the entries of a list stand between "|".
-Values ReadEntries(std::string_view text);
-
 template <class T>
 struct ConvertList {
   static Value To(const T& list) {
@@ -279,7 +276,6 @@ struct ConvertList {
     return values;
   }
   static T From(const Value& value) {
-    if (auto* text = value.Get<std::string>()) return From(ReadEntries(*text));
     T list;
     for (const Value& entry : value.ToList()) list.push_back(Convert<typename T::value_type>::From(entry));
     return list;

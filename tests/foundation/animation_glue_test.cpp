@@ -93,8 +93,8 @@ TEST_F(AnimationGlueTest, MachinesShareVariables) {
   DebugOutput::m_isShowLog = true;
   StateMachine *from = AddMachine("Card"), *to = AddMachine("Panel");
   auto* sync = object->Add<FsmDataSync>();
-  sync->variables =
-      Convert<List<FsmDataSync::TVariable>>::From("FLOAT,Card,fSpeed,Panel,fSpeed|BOOL,Card,missing,Panel,bOpen");
+  for (const char* variable : {"FLOAT,Card,fSpeed,Panel,fSpeed", "BOOL,Card,missing,Panel,bOpen"})
+    sync->variables.push_back(Convert<FsmDataSync::TVariable>::From(variable));
   from->Set("fSpeed", 7.0f);
   Pass(1);
   EXPECT_EQ(*to->Find<float>("fSpeed"), 7);
