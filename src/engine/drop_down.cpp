@@ -7,12 +7,14 @@
 #include "engine/layout.h"
 #include "engine/pointer.h"
 #include "engine/screen.h"
+#include "engine/scroll_view.h"
 #include "engine/template.h"
 #include "engine/toggle.h"
 
 namespace {
 
 constexpr int kInFront = 30000;
+constexpr float kMostHeight = 480;  // of the entries; more of them scroll
 
 Object* RootCanvas(const Object& object) {
   Object* root = nullptr;
@@ -67,20 +69,23 @@ void DropDown::Show() {
   m_list->GetOrAdd<Button>()->m_click.Add(this, [this] { Hide(); });
   Fill(*m_list);
   m_list->SetActive(true);
-  World::Current().Get<Layout>().Now();
+  Fit(*m_list->Child(0));
+}
 
-  // Below the control or, where there is no room, above it.
-  Object& panel = *m_list->Child(0);
-  auto corner = [this](float up) {
-    return object()->ToWorld((Vector2{0, up} - object()->rect().pivot) * object()->Size());
-  };
-  auto put = [&](Vector3 upper_left) {
-    panel.SetPosition(upper_left - panel.ToWorld((Vector2{0, 1} - panel.rect().pivot) * panel.Size()) +
-                      panel.Position());
-  };
-  put(corner(0));
-  float height = panel.ToWorld({0, panel.Size().y}).y - panel.Position().y;
-  if (corner(0).y - height < -float(Screen::Height()) / 2) put(corner(1) + Vector3(0, height));
+// As wide as the control, below it or, where there is no room, above it.
+void DropDown::Fit(Object& panel) {
+  auto& layout = World::Current().Get<Layout>();
+  panel.SetLengths({object()->Size().x, panel.Lengths().y});
+  layout.Now();
+  if (auto* window = panel.FirstBelow<ScrollView>(); window && window->m_content) {
+    window->object()->SetSize({window->object()->Size().x, std::min(window->m_content->Size().y, kMostHeight)});
+    layout.Now();
+  }
+  auto corner = [](const Object& of, float up) { return of.ToWorld((Vector2{0, up} - of.rect().pivot) * of.Size()); };
+  float height = corner(panel, 1).y - corner(panel, 0).y;
+  Vector3 upper_left = corner(*object(), 0);
+  if (upper_left.y - height < -float(Screen::Height()) / 2) upper_left = corner(*object(), 1) + Vector3(0, height);
+  panel.SetPosition(panel.Position() + upper_left - corner(panel, 1));
 }
 
 void DropDown::Fill(Object& list) {

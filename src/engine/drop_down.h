@@ -32,6 +32,7 @@ class DropDown : public Control {
  private:
   void ShowValue();
   void Fill(Object& list);
+  void Fit(Object& panel);
 
   Live<Object> m_list;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/material.h"
 #include "engine/rich_text.h"
+#include "engine/sprite.h"
 #include "engine/style.h"
 
 void Graphic::SetColor(Color color) { m_color = color; }
@@ -33,7 +34,17 @@ std::string Text::Markup() const { return m_text; }
 Vector2 Text::PreferredSize(float width) const { return Fonts::Arrange(Runs(), m_wraps ? width : 0)->size; }
 
 void Image::SetFill(float fill) { m_fill = std::clamp(fill, 0.0f, 1.0f); }
-Vector2 Image::PreferredSize(float) const { return {}; }
+Vector2 Image::PreferredSize(float) const { return m_sprite ? m_sprite->size() : Vector2(); }
+
+void Image::SetSprite(Ref<Sprite> sprite) {
+  if (m_sprite == sprite) return;
+  m_sprite = std::move(sprite);
+  object()->MarkChanged();
+}
+
+void Image::SetNaturalSize() {
+  if (m_sprite) object()->SetSize(m_sprite->size());
+}
 
 void RawImage::SetTexture(Ref<Texture> texture) {
   if (m_texture == texture) return;
@@ -48,6 +59,6 @@ Vector2 RawImage::PreferredSize(float) const {
 MEMBERS(Graphic, Component, m_color, m_takesPointer, m_material, SetColor, SetAlpha, SetMaterial)
 MEMBERS(Text, Graphic, m_text, m_size, m_align, m_verticalAlign, m_rich, m_wraps, m_bold, m_outline, text, SetText,
         size, SetSize)
-MEMBERS(Image, Graphic, m_fill, m_fillVertical, m_keepsAspect, m_radius, m_border, m_borderColor, m_shadow, fill,
-        SetFill)
+MEMBERS(Image, Graphic, m_sprite, m_fill, m_fillVertical, m_keepsAspect, m_radius, m_border, m_borderColor, m_shadow,
+        fill, SetFill, sprite, SetSprite, SetNaturalSize)
 MEMBERS(RawImage, Graphic, m_texture, texture, SetTexture)

@@ -57,6 +57,7 @@ class Image : public Graphic {
  public:
   const Ref<Sprite>& sprite() const { return m_sprite; }
   void SetSprite(Ref<Sprite> sprite);
+  void SetNaturalSize();  // the sprite's own
   float fill() const { return m_fill; }
   void SetFill(float fill);
   Vector2 PreferredSize(float width) const override;  // the sprite's own size

@@ -52,16 +52,25 @@ void ScrollView::Awake() {
     if (!m_content && !child->Get<Scrollbar>()) m_content = child;
   Viewport()->GetOrAdd<Mask>();
   if (!m_content || !m_content->HasRect()) return;
-  // Content that has no say begins at its first line, and grows away from there.
+  // Content that has no say begins at its first line, grows away from there, and fills the window the other way.
   RectPlace place = m_content->rect();
-  auto start_at = [&](float Vector2::*axis, float end) {
+  Vector2 lengths = m_content->Lengths();
+  auto arrange = [&](float Vector2::*axis, bool scrolls, float start, float bar) {
     if (place.anchor_min.*axis != 0.5f || place.anchor_max.*axis != 0.5f) return;
-    place.anchor_min.*axis = place.anchor_max.*axis = place.pivot.*axis = end;
     place.position.*axis = 0;
+    if (scrolls) {
+      place.anchor_min.*axis = place.anchor_max.*axis = place.pivot.*axis = start;
+    } else if (lengths.*axis == Length::kAuto) {
+      place.anchor_min.*axis = place.pivot.*axis = 0;
+      place.anchor_max.*axis = 1;
+      place.size_delta.*axis = -bar;
+      lengths.*axis = Length::kFill;
+    }
   };
-  if (m_horizontal) start_at(&Vector2::x, 0);
-  if (m_vertical) start_at(&Vector2::y, 1);
+  arrange(&Vector2::x, m_horizontal, 0, m_verticalBar ? m_verticalBar->object()->Size().x * 2 : 0);
+  arrange(&Vector2::y, m_vertical, 1, m_horizontalBar ? m_horizontalBar->object()->Size().y * 2 : 0);
   m_content->SetRect(place);
+  m_content->SetLengths(lengths);
 }
 
 void ScrollView::OnEnable() {
