@@ -1,0 +1,35 @@
+// Serves the files below a folder over HTTP to programs on this machine: whole or in parts, as the launcher asks.
+#pragma once
+
+#include <list>
+
+#include "engine/tcp.h"
+#include "engine/world.h"
+
+class FileServer : public System {
+ public:
+  // practice/files/ unless another folder is named; port 0 takes a free one.
+  explicit FileServer(std::string folder = "", int port = 0);
+
+  std::string address() const;  // "http://127.0.0.1:PORT/"
+  void SetFolder(std::string folder);
+  void SetSilent(bool silent);  // takes callers and says nothing
+
+  void Run(Phase phase) override;
+
+ private:
+  struct Caller {
+    TcpSocket socket;
+    std::string asked{};
+    SendBuffer answer{};
+    bool answered = false;
+  };
+
+  void Serve(Caller& caller);
+  std::string Answer(std::string_view asked) const;
+
+  std::string m_folder;
+  TcpListener m_listener;
+  std::list<Caller> m_callers;
+  bool m_silent = false;
+};
