@@ -2,8 +2,8 @@
 #include <cstring>
 
 #include "engine/draw.h"
+#include "engine/scene.h"
 #include "engine/screen.h"
-#include "engine/template.h"
 #include "engine/version.h"
 #include "engine/window.h"
 #include "engine/world.h"
@@ -66,7 +66,7 @@ void Run(const Options& options) {
   Screen::SetSize(options.width, options.height);
   std::unique_ptr<Window> window;
   if (options.shot.empty() && !options.headless) window = OpenWindow(options);
-  if (Ref<Template> start = Template::Load("Start.xml")) start->Make();
+  world.Get<Scenes>().Load("Start");
   if (options.shot.empty()) return RunFrames(window.get());
   // Long enough for what moves in to have arrived.
   world.Run(2);

@@ -5,8 +5,8 @@
 
 #include "driver.h"
 #include "engine/control.h"
+#include "engine/scene.h"
 #include "engine/start_screen.h"
-#include "engine/template.h"
 
 namespace {
 
@@ -14,7 +14,7 @@ namespace {
 struct Hand : Component {
   void Start() override { Invoke(&Hand::Click, 0); }
   void Click() {
-    auto* screen = World::Current().Find("Start(Clone)")->Get<StartScreen>();
+    auto* screen = World::Current().Find("start")->Get<StartScreen>();
     Vector2 middle = MiddleOf(*screen->object()->FirstBelow<Control>()->object());
     for (uint32_t type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
       SDL_Event event{
@@ -37,10 +37,11 @@ TEST(Window, TheStartScreenAnswersAClickAndTheWindowCloses) {
   world.clock.target_frame_rate = 10000;
   Window window("test", 900, 600);
   EXPECT_EQ(Screen::Width(), 900);
-  Object* screen = Template::Load("Start.xml")->Make();
+  world.Get<Scenes>().Load("Start");
+  world.Run(0.1f);
   Object::Make("hand")->Add<Hand>();
   RunFrames(&window);
-  EXPECT_EQ(screen->Get<StartScreen>()->answerText->text(), "It works.");
+  EXPECT_EQ(world.Find("start")->Get<StartScreen>()->answerText->text(), "It works.");
 }
 
 }  // namespace
