@@ -6,6 +6,7 @@
 #include "engine/camera.h"
 #include "engine/draw_looks.h"
 #include "engine/draw_order.h"
+#include "engine/draw_scene.h"
 #include "engine/screen.h"
 #include "engine/slider.h"
 #include "engine/style.h"
@@ -129,6 +130,7 @@ SDL_Surface* Wrap(Picture& picture) {
 void DrawWorld(Painter& painter) {
   Vector2 screen{float(Screen::Width()), float(Screen::Height())};
   painter.Box(Placement::At({}, screen), Style::ReadColor("background"));
+  if (const Camera* camera = Camera::Main()) DrawScene(painter, *camera, Placement::At({}, screen));
   std::vector<Sheet> sheets;
   for (const Object* root : World::Current().roots()) Collect(*root, {}, sheets);
   // Of equal ones the later in the tree lies above.

@@ -2,12 +2,16 @@
 
 #include <typeindex>
 
+#include "engine/camera.h"
 #include "engine/draw_order.h"
+#include "engine/draw_scene.h"
 #include "engine/focus.h"
 #include "engine/graphic.h"
 #include "engine/material.h"
+#include "engine/particles.h"
 #include "engine/sprite.h"
 #include "engine/style.h"
+#include "engine/world.h"
 
 namespace {
 
@@ -96,6 +100,22 @@ void DrawImage(Painter& painter, const Component& component, const DrawnPlace& d
   if (drawn.control) DrawState(painter, *drawn.control, drawn.Pixels(image.m_radius), drawn);
 }
 
+// The view of the camera that draws into the texture; a film and an empty one show as a missing picture.
+void DrawRawImage(Painter& painter, const Component& component, const DrawnPlace& drawn) {
+  auto& image = static_cast<const RawImage&>(component);
+  if (image.m_texture)
+    for (const Object* root : World::Current().roots())
+      for (const Camera* camera : root->AllBelow<Camera>(false))
+        if (camera->IsEnabled() && camera->m_target == image.m_texture) return DrawScene(painter, *camera, drawn.place);
+  if (image.m_color.a > 0) DrawPlaceholder(painter, image.name(), drawn);
+}
+
+void DrawParticles(Painter& painter, const Component& component, const DrawnPlace& drawn) {
+  auto& effect = static_cast<const ParticleSystem&>(component);
+  if (effect.IsPlaying())
+    DrawRings(painter, effect, drawn.place.center, std::max(drawn.place.size.x, drawn.place.size.y) / 2);
+}
+
 template <class T>
 bool Is(const Component& component) {
   return dynamic_cast<const T*>(&component) != nullptr;
@@ -104,6 +124,8 @@ bool Is(const Component& component) {
 ClassLook FindLook(const Component& component) {
   if (Is<Text>(component)) return {.draw = DrawText};
   if (Is<Image>(component)) return {.draw = DrawImage};
+  if (Is<RawImage>(component)) return {.draw = DrawRawImage};
+  if (Is<ParticleSystem>(component)) return {.draw = DrawParticles};
   return {.is_canvas = Is<Canvas>(component),
           .is_group = Is<CanvasGroup>(component),
           .is_control = Is<Control>(component),

@@ -26,6 +26,9 @@ uint32_t Pack(Color color) {
   return part(color.a) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
 }
 
+// A few sizes of texture serve for all: what turns often grows or shrinks as well.
+int Near(float length) { return (int(length) / 8 + 1) * 8; }
+
 int Rounded(float length) { return int(std::lround(length)); }
 
 }  // namespace
@@ -132,10 +135,13 @@ void Painter::AddFrame(const Placement& place, const CachedTexture& texture, flo
 
 // A turned one is drawn in one piece: seams between parts would show.
 void Painter::AddTurned(const Placement& place, float radius, float thickness, Color color) {
-  // A few sizes serve for all: one that turns often grows or shrinks as well.
-  auto near = [](float length) { return (int(length) / 8 + 1) * 8; };
-  Add(place.Grown(1), &m_store->textures.Box(near(place.size.x), near(place.size.y), int(radius), int(thickness)),
+  Add(place.Grown(1), &m_store->textures.Box(Near(place.size.x), Near(place.size.y), int(radius), int(thickness)),
       color);
+}
+
+void Painter::Disc(const Placement& place, Color color) {
+  int side = Near(std::max(place.size.x, place.size.y));
+  Add(place.Grown(0.5f), &m_store->textures.Box(side, side, side / 2, 0), color);
 }
 
 void Painter::Box(const Placement& wanted, Color color, float radius) {

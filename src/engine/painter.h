@@ -41,6 +41,7 @@ class Painter {
 
   void Box(const Placement& place, Color color, float radius = 0);
   void Border(const Placement& place, Color color, float radius, float thickness);  // lies within the box
+  void Disc(const Placement& place, Color color);                                   // as wide and high as the place
   // Fades over `reach` pixels around the box.
   void Shadow(const Placement& place, Color color, float radius, float reach);
   void Picture(const Placement& place, const Sprite& sprite, Color color, bool grey = false);
