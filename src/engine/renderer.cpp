@@ -1,5 +1,7 @@
 #include "engine/renderer.h"
 
+#include "engine/sprite.h"
+
 const Ref<Material>& Renderer::material() {
   if (m_materials.empty()) return m_own = nullptr;
   if (!m_own || m_materials[0] != m_own)
@@ -15,4 +17,5 @@ void Renderer::SetMaterial(Ref<Material> material) {
 MEMBERS(Renderer, Component, m_materials, m_sortingLayer, m_sortingOrder)
 MEMBERS(MeshRenderer, Renderer)
 MEMBERS(SkinnedMeshRenderer, Renderer)
+MEMBERS(SpriteRenderer, Renderer, m_sprite, m_color)
 MEMBERS(LineRenderer, Renderer, m_points)

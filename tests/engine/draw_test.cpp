@@ -2,9 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "engine/assets.h"
+#include "engine/camera.h"
 #include "engine/draw_order.h"
 #include "engine/graphic.h"
+#include "engine/renderer.h"
 #include "engine/screen.h"
+#include "engine/sprite.h"
 #include "engine/world.h"
 
 namespace {
@@ -82,6 +88,42 @@ TEST_F(DrawTest, LettersShow) {
   text->m_align = TextAlign::Center;
   EXPECT_EQ(Seen(8, 0), 0x00FF00u);
   EXPECT_EQ(Seen(28, 0), 0u);
+}
+
+TEST_F(DrawTest, PicturesComeFromFilesAndFillTheirPlace) {
+  Object* root = Layer(nullptr, {0, 0, 0, 1}, 0)->object();
+  Image* image = Box(root, {1, 1, 1, 1})->Get<Image>();
+  EXPECT_NE(Seen(), 0u);  // a quiet stand-in
+  std::string folder = std::string(std::getenv("XDG_DATA_HOME")) + "/pictures";
+  std::filesystem::create_directories(folder);
+  Screen::SetSize(4, 2);
+  Object* red = Layer(nullptr, kRed, 1)->object();
+  SavePicture(folder + "/red.png");
+  Screen::SetSize(100, 100);
+  red->SetActive(false);
+  image->SetSprite(New<AssetFolder>(folder)->Load<Sprite>("Red.jpg"));
+  ASSERT_TRUE(image->sprite());
+  EXPECT_EQ(image->PreferredSize(0), (Vector2{4, 2}));
+  EXPECT_EQ(Seen(0, 25), 0xFF0000u);
+  image->m_keepsAspect = true;
+  EXPECT_EQ(Seen(0, 25), 0u);
+  image->m_color = {0.5f, 1, 1, 1};
+  EXPECT_NEAR(int(Seen() >> 16), 128, 2);
+}
+
+TEST_F(DrawTest, ModelsStandWhereTheCameraSeesThem) {
+  Object* eye = Object::Make("eye");
+  eye->SetTag("MainCamera");
+  eye->SetPosition({0, 1, -5});
+  eye->Add<Camera>()->m_perspective = true;
+  uint32_t empty = Seen(20, 0);
+  Object* model = Object::Make("model");
+  model->SetPosition({2, 0.3f, 0});
+  Object::Make("body", model)->Add<SkinnedMeshRenderer>();
+  EXPECT_NE(Seen(34, 0), empty);
+  EXPECT_EQ(Seen(-34, 20), empty);
+  model->SetPosition({0, 0, -20});  // behind the camera
+  EXPECT_EQ(Seen(34, 0), empty);
 }
 
 }  // namespace
