@@ -31,7 +31,9 @@ class List : public std::vector<T> {
 template <class Map, class Key>
 auto& At(Map& map, const Key& key) {
   auto place = map.find(key);
-  if constexpr (requires { std::to_string(key); }) {
+  if constexpr (std::is_enum_v<Key>) {
+    if (place == map.end()) throw KeyMissing(std::to_string(int64_t(key)));
+  } else if constexpr (requires { std::to_string(key); }) {
     if (place == map.end()) throw KeyMissing(std::to_string(key));
   } else {
     if (place == map.end()) throw KeyMissing(key);

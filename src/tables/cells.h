@@ -113,7 +113,7 @@ class Cells {
  private:
   friend class Cell;
   friend class RowInfo;
-  friend void ReadCells(const std::string&, const std::function<bool(const Cells&)>&);
+  friend void ReadCellsOf(const std::string&, std::string, const std::function<bool(const Cells&)>&);
   struct Entry {
     const char* name;  // ends at its closing quote
     std::string_view json;
@@ -148,15 +148,16 @@ class Cells {
 
 // Hands over the rows of "StaticData/<file>.json" in order, until one answers false.
 void ReadCells(const std::string& file, const std::function<bool(const Cells&)>& each);
+// The same for a text that is no file of its own; `name` stands in its error messages.
+void ReadCellsOf(const std::string& name, std::string text, const std::function<bool(const Cells&)>& each);
 
 // "Item#Num" and 3 make "Item3Num", "Note##" and 3 make "Note03".
 std::string NumberedName(std::string_view pattern, int number);
 
-// Reads a file into the rows of a holder. `finish` sees each row with its cells before it gets its place under its key,
-// and may change it.
+// What ReadTable does with each row.
 template <class Rows, class Finish = std::nullptr_t>
-void ReadTable(const std::string& file, Rows& rows, Finish finish = nullptr) {
-  ReadCells(file, [&](const Cells& cells) {
+auto AddTo(Rows& rows, Finish finish = nullptr) {
+  return [&rows, finish](const Cells& cells) {
     auto& row = rows.Add();
     try {
       cells.Fill(row);
@@ -168,5 +169,12 @@ void ReadTable(const std::string& file, Rows& rows, Finish finish = nullptr) {
       throw;
     }
     return true;
-  });
+  };
+}
+
+// Reads a file into the rows of a holder. `finish` sees each row with its cells before it gets its place under its key,
+// and may change it.
+template <class Rows, class Finish = std::nullptr_t>
+void ReadTable(const std::string& file, Rows& rows, Finish finish = nullptr) {
+  ReadCells(file, AddTo(rows, finish));
 }

@@ -21,16 +21,20 @@ void ReadCells(const std::string& file, const std::function<bool(const Cells&)>&
   std::string path = "StaticData/" + file + ".json";
   std::optional<std::string> text = ReadTableText(path);
   if (!text) throw TableError(path + " isn't there");
-  if (text->starts_with("\xEF\xBB\xBF")) text->erase(0, 3);
-  text->reserve(text->size() + SIMDJSON_PADDING);
+  ReadCellsOf(path, std::move(*text), each);
+}
+
+void ReadCellsOf(const std::string& name, std::string text, const std::function<bool(const Cells&)>& each) {
+  if (text.starts_with("\xEF\xBB\xBF")) text.erase(0, 3);
+  text.reserve(text.size() + SIMDJSON_PADDING);
 
   Cells cells;
-  cells.m_file = &path;
-  cells.m_text = &*text;
-  cells.m_start = text->data();
+  cells.m_file = &name;
+  cells.m_text = &text;
+  cells.m_start = text.data();
   try {
     ondemand::parser parser;
-    ondemand::document document = parser.iterate(*text);
+    ondemand::document document = parser.iterate(text);
     for (ondemand::object row : document.get_array()) {
       cells.m_entries.clear();
       for (ondemand::field field : row) cells.m_entries.push_back({field.key().raw(), Json(field.value())});

@@ -8,6 +8,7 @@
 
 #include "engine/list.h"
 #include "engine/value.h"
+#include "foundation/singleton.h"
 
 struct RowMissing : Error {
   explicit RowMissing(const std::type_info& row);
@@ -46,7 +47,7 @@ struct Convert<RowRef<Row>> {
 class RowStore {
  public:
   RowStore() = default;
-  RowStore(const RowStore&) = delete;
+  RowStore(RowStore&&) = default;
   ~RowStore();
   void* Place(size_t position, size_t size) const {
     size_t block = std::bit_width(position / kFirst + 1) - 1;
@@ -68,7 +69,9 @@ class RowList {
 
   RowList() = default;
   RowList(const RowList&) = delete;
-  ~RowList() { clear(); }
+  ~RowList() {
+    while (m_size) DropLast();
+  }
 
   class iterator {
    public:
@@ -112,8 +115,10 @@ class RowList {
     return *row;
   }
   void DropLast() { static_cast<Row*>(m_store.Place(--m_size, sizeof(Row)))->~Row(); }
+  // To load again in place. The rows live on, since others may still hold them.
   void clear() {
-    while (m_size) DropLast();
+    if (m_size) KeepForGood(new RowStore(std::move(m_store)));
+    m_size = 0;
   }
 
  protected:
@@ -239,6 +244,15 @@ struct Convert<T> {
   static Value To(const T& rows) { return rows.ToValue(); }
   static T From(const Value&) { throw CannotConvert(typeid(T)); }
 };
+
+// The rows of a table as a list.
+template <class Row>
+List<RowRef<Row>> ListOf(const RowList<Row>& rows) {
+  List<RowRef<Row>> list;
+  list.reserve(rows.size());
+  for (const Row& row : rows) list.push_back(&row);
+  return list;
+}
 
 // Rows by something that several have in common.
 template <class Row, class Key>

@@ -1,0 +1,45 @@
+#include "tables/above.h"
+
+#include "engine/log.h"
+
+TablesAbove& AboveTables() {
+  static TablesAbove above = {
+      .level = []() -> uint32_t {
+        PENDING("the player's state");
+        return 1;
+      },
+      .has_cleared = [](uint32_t) -> bool {
+        PENDING("the player's state");
+        return false;
+      },
+      .has_cleared_activity = [](uint32_t) -> bool {
+        PENDING("the player's state");
+        return false;
+      },
+      .has_awakened = [](uint32_t) -> bool {
+        PENDING("the player's state");
+        return false;
+      },
+      .item_count = [](uint32_t) -> uint32_t {
+        PENDING("the player's state");
+        return 0;
+      },
+      .item_or_money_count = [](uint32_t) -> uint32_t {
+        PENDING("the player's state");
+        return 0;
+      },
+      .statistic = [](uint32_t) -> uint32_t {
+        PENDING("the player's state");
+        return 0;
+      },
+      .announcements = []() -> std::string {
+        PENDING("LoadResourceMgr");
+        return "[]";
+      },
+      .storage_url = []() -> std::string {
+        PENDING("OssPathTool");
+        return {};
+      },
+  };
+  return above;
+}

@@ -1,0 +1,26 @@
+// What tables ask of the floors above them: the player's state and the launcher's texts. Each floor hands its part in
+// as the program starts:
+//
+//   static const bool handed_in = HandIn(AboveTables().level, [] { return AccountData::Instance()->...; });
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "foundation/above.h"
+
+struct TablesAbove {
+  // The player.
+  std::function<uint32_t()> level;
+  std::function<bool(uint32_t battle_level)> has_cleared;
+  std::function<bool(uint32_t activity_level)> has_cleared_activity;
+  std::function<bool(uint32_t hero)> has_awakened;
+  std::function<uint32_t(uint32_t item)> item_count;           // gold, diamonds and dust don't count
+  std::function<uint32_t(uint32_t item)> item_or_money_count;  // items 30, 31 and 32 are gold, diamonds and dust
+  std::function<uint32_t(uint32_t type)> statistic;
+
+  // The launcher.
+  std::function<std::string()> announcements;  // the text of the remote announcement file
+  std::function<std::string()> storage_url;    // the root of the remote storage
+};
+TablesAbove& AboveTables();
