@@ -3,6 +3,7 @@
 #include "engine/world.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/time_converter.h"
 #include "log_catcher.h"
 
 namespace {
@@ -68,6 +69,9 @@ TEST_F(TimeMgrTest, WritesDurations) {
   EXPECT_EQ(time->ConvertMMSS(6'059), "100:59");
   EXPECT_EQ(time->ConvertDDHH(86'399), "ScriptText028=0ScriptText029=24");
   EXPECT_EQ(time->ConvertMailTime(kNoon), "2024/03/05 12:00");
+  EXPECT_EQ(TimeConverter::SecondToTimeString(59), "59ClientLang_71={0}");
+  EXPECT_EQ(TimeConverter::SecondToTimeString(61), "1ClientLang_70={0}1ClientLang_71={0}");
+  EXPECT_EQ(TimeConverter::SecondToTimeString(3'600), "1ClientLang_69={0}0ClientLang_70={0}");
   EXPECT_EQ(time->CalcMinutesDiamondCost(200), 1);
   EXPECT_EQ(time->CalcMinutesDiamondCost(201), 2);
 
