@@ -2,8 +2,10 @@
 #include <cstring>
 
 #include "engine/draw.h"
+#include "engine/log.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
+#include "engine/sound_device.h"
 #include "engine/version.h"
 #include "engine/window.h"
 #include "engine/world.h"
@@ -62,12 +64,21 @@ std::unique_ptr<Window> OpenWindow(const Options& options) {
 }
 
 void Run(const Options& options) {
+  bool plays = options.shot.empty();
   World world;
   Screen::SetSize(options.width, options.height);
   std::unique_ptr<Window> window;
-  if (options.shot.empty() && !options.headless) window = OpenWindow(options);
+  if (plays) {
+    if (!options.headless) {
+      window = OpenWindow(options);
+      OpenSoundDevice();
+    }
+    std::string log = StartLogFile();
+    std::printf("The log is kept in %s\n", log.empty() ? "no file: none can be written" : log.c_str());
+    std::fflush(stdout);
+  }
   world.Get<Scenes>().Load("Start");
-  if (options.shot.empty()) return RunFrames(window.get());
+  if (plays) return RunFrames(window.get());
   // Long enough for what moves in to have arrived.
   world.Run(2);
   SavePicture(options.shot);

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "engine/files.h"
 #include "engine/log.h"
 
 namespace {
@@ -10,7 +11,7 @@ namespace {
 std::map<std::string, int, std::less<>> ReadLayers() {
   std::map<std::string, int, std::less<>> layers;
   pugi::xml_document file;
-  file.load_file("content/style.xml");  // whose faults are told where the colours are read
+  file.load_file((ContentFolder() + "/style.xml").c_str());  // whose faults are told where the colours are read
   for (pugi::xml_node layer : file.child("style").children("layer"))
     layers.emplace(layer.attribute("name").value(), int(layers.size()));
   return layers;

@@ -7,6 +7,7 @@
 #include <string>
 
 #include "engine/error.h"
+#include "engine/files.h"
 #include "engine/log.h"
 
 namespace {
@@ -43,7 +44,7 @@ std::map<std::string, Color, std::less<>> ReadColors(const std::string& path) {
 }  // namespace
 
 Color Style::ReadColor(std::string_view text) {
-  static const auto names = ReadColors("content/style.xml");
+  static const auto names = ReadColors(ContentFolder() + "/style.xml");
   if (auto place = names.find(text); place != names.end()) return place->second;
   if (Color color; text.starts_with('#') && ReadHex(text.substr(1), color)) return color;
   throw Error("no colour is named " + std::string(text));
