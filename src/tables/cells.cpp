@@ -94,7 +94,7 @@ void Cell::Integers(std::vector<uint32_t>& to, Keep keep, size_t count) const {
 std::vector<float> Cell::Floats(Keep keep, size_t count) const {
   std::vector<float> list;
   ReadList(*this, keep, count, list, [&](std::string_view piece) {
-    std::optional<float> number = ReadNumber<float>(piece);
+    std::optional<float> number = ReadNumber<float>(keep & Keep::Elements ? TextForm(piece) : piece);
     if (!number) Fail(piece.empty() ? "lacks a number" : "holds something that is no number");
     return *number;
   });

@@ -109,6 +109,8 @@ class Cells {
   // "StaticData/ItemInfo.json, line 12": where the row begins.
   std::string Place() const { return Place(m_start); }
   [[noreturn]] void Fail(std::string_view what) const { Fail(m_start, what); }
+  // For the check of references, where no column says it: this row names one of another table.
+  void Refer(const char* row, uint32_t key) const;
 
  private:
   friend class Cell;
@@ -153,6 +155,16 @@ void ReadCellsOf(const std::string& name, std::string text, const std::function<
 
 // "Item#Num" and 3 make "Item3Num", "Note##" and 3 make "Note03".
 std::string NumberedName(std::string_view pattern, int number);
+
+// For `finish`: no two rows may share this key either. What the index holds for it is filled in after the load.
+template <class Index, class Key>
+void ClaimKey(Index& index, const Key& key, const Cells& cells) {
+  if (index.try_emplace(key).second) return;
+  if constexpr (requires { std::to_string(key); })
+    cells.Fail("an earlier row has the key " + std::to_string(key));
+  else
+    cells.Fail("an earlier row has the key " + std::string(key));
+}
 
 // What ReadTable does with each row.
 template <class Rows, class Finish = std::nullptr_t>

@@ -18,6 +18,10 @@ void ForEachKey(const Value& value, const std::function<void(std::string)>& each
 
 }  // namespace
 
+void Cells::Refer(const char* row, uint32_t key) const {
+  if (g_current && key) g_current->Refer(Place(), row, std::to_string(key));
+}
+
 ReferenceCheck::ReferenceCheck() { g_current = this; }
 ReferenceCheck::~ReferenceCheck() { g_current = nullptr; }
 ReferenceCheck* ReferenceCheck::Current() { return g_current; }
@@ -29,10 +33,13 @@ void ReferenceCheck::See(const RowInfo& info, const Cells& cells, const void* ro
   for (const Column& column : info.columns()) {
     if (!column.how.refers_to) continue;
     ForEachKey(read(column), [&](std::string key) {
-      if (!key.empty() && key != "0" && key != "null")
-        m_references.push_back({cells.Place(), column.how.refers_to, std::move(key)});
+      if (!key.empty() && key != "0" && key != "null") Refer(cells.Place(), column.how.refers_to, std::move(key));
     });
   }
+}
+
+void ReferenceCheck::Refer(std::string place, std::string row, std::string key) {
+  m_references.push_back({std::move(place), std::move(row), std::move(key)});
 }
 
 bool ReferenceCheck::Has(const std::string& row, const std::string& key) const {

@@ -17,6 +17,7 @@ class ReferenceCheck {
   static ReferenceCheck* Current();
 
   void See(const RowInfo& info, const Cells& cells, const void* row);
+  void Refer(std::string place, std::string row, std::string key);
   bool Has(const std::string& row, const std::string& key) const;
   // One line for each reference that leads nowhere. References to row classes that the program lacks don't count.
   std::vector<std::string> Missing() const;

@@ -254,6 +254,16 @@ List<RowRef<Row>> ListOf(const RowList<Row>& rows) {
   return list;
 }
 
+// Rows by another key than their own.
+template <class Row, class Key>
+using RowIndex = std::unordered_map<Key, RowRef<Row>>;
+
+template <class Index>
+typename Index::mapped_type RowOf(const Index& index, const typename Index::key_type& key) {
+  auto place = index.find(key);
+  return place == index.end() ? nullptr : place->second;
+}
+
 // Rows by something that several have in common.
 template <class Row, class Key>
 using RowGroups = std::unordered_map<Key, List<RowRef<Row>>>;
