@@ -65,6 +65,7 @@ void Component::ReportFailureOf(const char* operation) const {
 }
 
 void Component::Refresh() {
+  if (m_asleep) return;
   auto counts = [this] { return m_object->IsActive() && !IsDestroyed(); };
   if (counts() && !m_awake) {
     m_awake = true;

@@ -110,6 +110,7 @@ class Component : public Entity {
   int m_order = 0;
   bool m_enabled = true;
   bool m_awake = false;
+  bool m_asleep = false;  // for good: no hook ever runs
   bool m_started = false;
   bool m_live = false;                                // OnEnable has run and OnDisable not yet
   int m_update_place = -1, m_late_update_place = -1;  // in the World's lists

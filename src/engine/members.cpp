@@ -43,12 +43,14 @@ Registry& Classes() {
 }  // namespace
 
 ClassInfo::ClassInfo(const char* name, const std::type_info& type, const std::type_info* base, Entity* (*make)(),
-                     std::span<const MemberInfo> members)
-    : m_name(name), m_type(type), m_base(base), m_make(make), m_members(members) {
+                     std::span<const MemberInfo> members, const char* file)
+    : m_name(name), m_type(type), m_base(base), m_make(make), m_members(members), m_file(file) {
   if (!Classes().by_name.emplace(name, this).second)
     WriteLog(LogLevel::Error, std::string("two classes are named ") + name);
   Classes().by_type[type] = this;
 }
+
+bool ClassInfo::IsOfPlatform() const { return std::string_view(m_file).find("src/engine/") != std::string_view::npos; }
 
 const ClassInfo* ClassInfo::base() const { return m_base ? FindClass(*m_base) : nullptr; }
 

@@ -67,9 +67,10 @@ struct MemberInfo {
 class ClassInfo {
  public:
   ClassInfo(const char* name, const std::type_info& type, const std::type_info* base, Entity* (*make)(),
-            std::span<const MemberInfo> members);
+            std::span<const MemberInfo> members, const char* file = "");
 
   const char* name() const { return m_name; }
+  bool IsOfPlatform() const;  // and not of what is built on it
   const std::type_info& type() const { return m_type; }
   const ClassInfo* base() const;  // the nearest listed class above
   bool Is(const std::type_info& type) const;
@@ -85,6 +86,7 @@ class ClassInfo {
   const std::type_info* m_base;
   Entity* (*m_make)();
   std::span<const MemberInfo> m_members;
+  const char* m_file;  // in which its members are listed
 };
 
 const ClassInfo* FindClass(std::string_view name);
@@ -340,20 +342,21 @@ Entity* Make() {
 }
 
 template <class Class, class Base>
-ClassInfo DescribeClass(const char* name, std::span<const MemberInfo> list) {
+ClassInfo DescribeClass(const char* name, const char* file, std::span<const MemberInfo> list) {
   const std::type_info* base = nullptr;
   if constexpr (!std::is_void_v<Base>) base = &typeid(Base);
   if constexpr (std::is_base_of_v<Entity, Class> && std::is_default_constructible_v<Class>)
-    return {name, typeid(Class), base, &Make<Class>, list};
+    return {name, typeid(Class), base, &Make<Class>, list, file};
   else
-    return {name, typeid(Class), base, nullptr, list};
+    return {name, typeid(Class), base, nullptr, list, file};
 }
 
 }  // namespace members
 
 #define MEMBERS(Class, Base, ...)                                                            \
   static const std::vector<MemberInfo> Class##_members = {MEMBERS_EACH(Class, __VA_ARGS__)}; \
-  [[maybe_unused]] static const ClassInfo Class##_class = members::DescribeClass<Class, Base>(#Class, Class##_members);
+  [[maybe_unused]] static const ClassInfo Class##_class =                                    \
+      members::DescribeClass<Class, Base>(#Class, __FILE__, Class##_members);
 
 #define MEMBERS_ONE(Class, item) MEMBERS_PICK(MEMBERS_TEST(MEMBERS_PROBE item))(Class, item)
 #define MEMBERS_PROBE(...) ~, 1

@@ -101,3 +101,8 @@ Object* Prototype::Copy(const Object& original, Object* parent, std::string_view
   }
   return root;
 }
+
+void Prototype::KeepAsleep(Object& root) {
+  for (Component* component : root.m_components) component->m_asleep = !ClassOf(*component)->IsOfPlatform();
+  for (Object* child : root.m_children) KeepAsleep(*child);
+}

@@ -15,6 +15,8 @@ class Prototype {
   static Object* Duplicate(const Object& original, Object* parent);
   // A copy in the running scene, under a name of its own. It is held: whoever made it releases it.
   static Object* Copy(const Object& original, Object* parent, std::string_view name);
+  // What doesn't belong to the platform never wakes in it.
+  static void KeepAsleep(Object& root);
 
  private:
   template <class NewObject, class NewComponent>

@@ -42,6 +42,13 @@ Object* Template::Make(Object* parent) const {
   return made;
 }
 
+Object* Template::MakeAsleep(Object* parent) const {
+  Object* made = Prototype::Copy(*m_original, parent, m_name + "(Clone)");
+  Prototype::KeepAsleep(*made);
+  World::Current().Release(*made);
+  return made;
+}
+
 Object* Copy(const Object& original, Object* parent) {
   Object* copy = Prototype::Copy(original, parent, original.name() + "(Clone)");
   World::Current().Release(*copy);

@@ -28,6 +28,8 @@ class Template : public Record {
   const Object& original() const { return *m_original; }
   // A copy under a parent, named after the template with "(Clone)". It wakes when it is whole.
   Object* Make(Object* parent = nullptr) const;
+  // A copy to look at: of its components only the platform's own wake, so that it needs nothing around it.
+  Object* MakeAsleep(Object* parent = nullptr) const;
 
  private:
   Template() = default;

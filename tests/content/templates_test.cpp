@@ -1,14 +1,19 @@
-// Opens every template under content/, asleep, in several windows and looks for what a player would stumble over.
+// Opens every template under content/ in several windows and looks for what a player would stumble over. PICTURES names
+// a folder for a picture of each:
+//
+//   PICTURES=/tmp build/tests --gtest_filter=*CanvasHint*
 #include <gtest/gtest.h>
 
 #include "engine/assets.h"
 #include "engine/canvas.h"
+#include "engine/draw.h"
 #include "engine/draw_order.h"
-#include "engine/layout.h"
+#include "engine/graphic.h"
 #include "engine/log.h"
 #include "engine/screen.h"
 #include "engine/style.h"
 #include "engine/template.h"
+#include "engine/world.h"
 
 struct TemplatePressable : Component {
   void OnPointerClick(const PointerEvent&) override {}
@@ -119,20 +124,19 @@ struct Window {
   float text_factor = 1;
 };
 
-std::string Inspect(const Template& screen, const Window& window) {
+std::string Inspect(const Template& screen, const Window& window, const std::string& picture = "") {
   Screen::SetSize(window.width, window.height);
   Style::SetTextFactor(window.text_factor);
   World world;
   Object* root = Object::Make("root");
-  root->SetActive(false);  // nothing wakes: managers and tables aren't there
-  Object* made = screen.Make(root);
+  Object* made = screen.MakeAsleep(root);
   bool is_screen = made->FirstBelow<Canvas>() != nullptr;
   if (!is_screen) {
     root->Add<Canvas>();
     root->Add<CanvasScaler>();
   }
-  for (CanvasScaler* scaler : root->AllBelow<CanvasScaler>()) scaler->Fit();
-  world.Get<Layout>().Now();
+  world.Run(0.5f);
+  if (!picture.empty()) SavePicture(picture);
   Inspection inspection(is_screen);
   inspection.Visit(*made, {0, 0, float(window.width), float(window.height)});
   return inspection.findings;
@@ -158,6 +162,11 @@ TEST(TemplateInspection, FindsWhatAPlayerWouldStumbleOver) {
             "  flat has no size\n");
 }
 
+std::string PictureName(const std::string& folder, const Template& screen, const Window& window) {
+  return folder + "/" + screen.name() + "_" + std::to_string(window.width) + (window.text_factor > 1 ? "_large" : "") +
+         ".png";
+}
+
 class ContentTemplates : public testing::TestWithParam<std::string> {};
 
 TEST_P(ContentTemplates, CanBeReadAndUsedInEveryWindow) {
@@ -166,9 +175,11 @@ TEST_P(ContentTemplates, CanBeReadAndUsedInEveryWindow) {
   Ref<Template> screen = Template::Load(GetParam());
   ReplaceLogHandler(std::move(handler));
   ASSERT_TRUE(screen) << log;
+  const char* pictures = std::getenv("PICTURES");
   for (const Window& window : {Window{1280, 720}, {1920, 1080}, {1024, 768}, {800, 600}, {1280, 720, 1.5f}})
-    EXPECT_EQ(Inspect(*screen, window), "") << GetParam() << " at " << window.width << " x " << window.height
-                                            << (window.text_factor > 1 ? " with large texts" : "");
+    EXPECT_EQ(Inspect(*screen, window, pictures ? PictureName(pictures, *screen, window) : ""), "")
+        << GetParam() << " at " << window.width << " x " << window.height
+        << (window.text_factor > 1 ? " with large texts" : "");
 }
 
 std::vector<std::string> TemplatePaths() {
