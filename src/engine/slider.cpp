@@ -30,6 +30,7 @@ void Slider::ShowValue() {
   float start = Share() * (1 - m_handleShare);
   stretch(m_fill, 0, start + m_handleShare / 2);
   stretch(m_handle, start, start + m_handleShare);
+  if (m_handle) m_handle->SetActive(m_handleShare < 1);  // with nothing to scroll it would only be in the way
 }
 
 void Slider::SetValue(float value) {
