@@ -11,8 +11,9 @@ const MemberInfo* FindField(const ClassInfo& info, const std::string& name) {
 
 Value ReadFieldText(const FieldType& field, const std::string& text) {
   if (!field.element || *field.type == typeid(std::string)) return Replace(text, "\\n", "\n");
+  bool by_blanks = text.find('|') == text.npos && *field.element->type != typeid(std::string);
   Values values;
-  for (const std::string& piece : Split(text, text.find('|') == text.npos ? " " : "|"))
+  for (const std::string& piece : Split(text, by_blanks ? " " : "|"))
     if (std::string trimmed = Trim(piece); !trimmed.empty()) values.push_back(ReadFieldText(*field.element, trimmed));
   return values;
 }

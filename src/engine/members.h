@@ -27,6 +27,7 @@ struct OperationBits {
 // What all operations of one signature share, whatever their class.
 struct Signature {
   Value (*call)(OperationBits, void* self, std::span<const Value> arguments);
+  void (*check)(std::span<const Value> arguments);  // throws when a call with them would
   // Functions that can stand in an operation's place; each hands its call to the replacement of its own number.
   std::span<void* const> stand_ins;
   size_t arguments;
@@ -126,6 +127,11 @@ struct SignatureOf {
     return CallWith(bits, self, values, std::index_sequence_for<Arguments...>());
   }
 
+  static void Check([[maybe_unused]] std::span<const Value> values) {
+    [[maybe_unused]] size_t i = 0;
+    (Argument<Arguments>(values[i++]), ...);
+  }
+
   template <size_t... I>
   static Value CallWith(OperationBits bits, void* self, std::span<const Value> values, std::index_sequence<I...>) {
     static const Value nothing;
@@ -187,7 +193,7 @@ template <bool kStatic, class Result, class... Arguments>
 const Signature* SignatureOf<kStatic, Result, Arguments...>::Info() {
   // Hooks and click handlers share one signature, so it gets more places.
   constexpr size_t count = sizeof...(Arguments) == 0 && std::is_void_v<Result> ? 64 : 8;
-  static const Signature info = {&Call, StandIns(std::make_index_sequence<count>()), sizeof...(Arguments)};
+  static const Signature info = {&Call, &Check, StandIns(std::make_index_sequence<count>()), sizeof...(Arguments)};
   return &info;
 }
 

@@ -213,6 +213,7 @@ void TemplateBuilder::Bind(const Link& link, std::string call) {
     const MemberInfo* member = ClassOf(target) ? ClassOf(target)->Find(operation) : nullptr;
     if (!member || !member->signature) return false;
     if (bound.arguments.size() > member->signature->arguments) throw Error(operation + " takes no value");
+    if (bound.arguments.size() == member->signature->arguments) member->signature->check(bound.arguments);
     bound.target = &target;
     bound.operation = member;
     static_cast<EventBase*>(Address(*link.component, *link.member))->Bind(bound);

@@ -149,6 +149,7 @@ class Expander {
                          std::vector<TemplateElement>& children, bool& placed) {
     TemplateElement made{body.kind, body.place};
     for (const TemplateAttribute& attribute : body.attributes) {
+      if (attribute.name == "if") continue;
       std::string value = ::FillIn(attribute.value, parameters);
       if (value.empty() && !attribute.value.empty()) continue;  // nothing was given for it
       auto given = parameters.end();
@@ -157,7 +158,9 @@ class Expander {
       made.attributes.push_back({attribute.name, value, given == parameters.end() ? attribute.place : given->place});
     }
     for (const TemplateElement& child : body.children)
-      if (child.kind == "children") {
+      if (auto* condition = child.Find("if"); condition && ::FillIn(condition->value, parameters).empty()) {
+        continue;
+      } else if (child.kind == "children") {
         placed = true;
         std::ranges::move(children, std::back_inserter(made.children));
       } else {
@@ -186,8 +189,15 @@ void TemplateElement::Set(const TemplateAttribute& attribute) {
     *place = attribute;
 }
 
-void TemplateErrors::ThrowIfAny() const {
-  if (!m_text.empty()) throw TemplateError(m_text.substr(0, m_text.size() - 1));
+void TemplateErrors::ThrowIfAny() {
+  if (m_errors.empty()) return;
+  std::ranges::stable_sort(m_errors, {}, [](auto& error) {
+    size_t colon = error.first.rfind(':');
+    return std::pair(error.first.substr(0, colon), std::atoi(error.first.c_str() + colon + 1));
+  });
+  std::string text;
+  for (auto& [place, what] : m_errors) text += (text.empty() ? "" : "\n") + place + ": " + what;
+  throw TemplateError(text);
 }
 
 TemplateElement ReadTemplate(std::string_view text, const std::string& file, TemplateErrors& errors) {

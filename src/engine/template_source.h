@@ -22,11 +22,11 @@ struct TemplateElement {
 
 class TemplateErrors {
  public:
-  void Add(const std::string& place, const std::string& what) { m_text += place + ": " + what + "\n"; }
-  void ThrowIfAny() const;
+  void Add(const std::string& place, const std::string& what) { m_errors.emplace_back(place, what); }
+  void ThrowIfAny();  // in the order of the lines
 
  private:
-  std::string m_text;
+  std::vector<std::pair<std::string, std::string>> m_errors;
 };
 
 // Reads a template; only the kinds "object", "include" and "component" are left in it.

@@ -2,108 +2,136 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/event.h"
+#include "engine/button.h"
+#include "engine/files.h"
 #include "engine/graphic.h"
-#include "engine/layout.h"
+#include "engine/toggle.h"
 #include "engine/world.h"
 
-// A screen with a few fields of every sort.
-struct TemplateScreen : Component {
+// The screen of content/README.md, with a few fields more.
+struct MarketCanvas : Component {
+  void Awake() override { tabs_when_woken = tabs.size(); }
   void OnClose() { calls += "close "; }
   void OnTab(int tab) { calls += "tab" + std::to_string(tab) + " "; }
-  void OnSlide(float value) { calls += "slide" + std::to_string(int(value)) + " "; }
-  void Awake() override { woken = titleText->text(); }
+  void OnSearch(const std::string& text) { calls += "search:" + text + " "; }
 
-  Live<Text> titleText;
-  Live<Object> rowOriginal;
-  List<Live<Image>> stars;
+  Live<Object> itemContent, itemOriginal;
+  List<Live<Toggle>> tabs;
+  size_t tabs_when_woken = 0;
   Color tint;
-  List<int> numbers;
+  List<int> prices;
+  List<std::string> sorts;
   TextAlign side = TextAlign::Left;
-  std::string calls, woken;
+  Live<Text> m_hint;
+  std::string calls;
 };
-struct TemplateControl : Component {
-  Event<> m_click;
-  Event<float> m_change;
+struct MarketItem : Component {
+  void OnBuy() { ++bought; }
+
+  Live<Image> icon;
+  Live<Text> nameText, priceText;
+  Live<Button> buyButton;
+  int bought = 0;
 };
-struct TemplateRow : Component {
-  Live<Text> titleText;
-};
-MEMBERS(TemplateScreen, Component, titleText, rowOriginal, stars, tint, numbers, side, OnClose, OnTab, OnSlide)
-MEMBERS(TemplateControl, Component, m_click, m_change)
-MEMBERS(TemplateRow, Component, titleText)
+MEMBERS(MarketCanvas, Component, itemContent, itemOriginal, tabs, tint, prices, sorts, side, m_hint, OnClose, OnTab,
+        OnSearch)
+MEMBERS(MarketItem, Component, icon, nameText, priceText, buyButton, OnBuy)
 
 namespace {
 
-const char* const kScreen = R"xml(
-<screen class="TemplateScreen" tint="#ff0000" numbers="1 2 3" side="right">
-  <panel at="top-left" margin="10 20" width="400">
-    <heading name="titleText">Title</heading>
-    <row>
-      <image name="stars" width="50" height="50"/>
-      <image name="stars" width="50" height="50"/>
-    </row>
-    <row name="rowOriginal" class="TemplateRow" active="false"><text name="titleText" text="row"/></row>
-    <object class="TemplateControl" height="10" click="OnClose; OnTab(2)" change="OnSlide"/>
-  </panel>
-</screen>)xml";
-
 struct TemplateTest : testing::Test {
+  // The example that stands in the description of templates.
+  static Ref<Template> Example() {
+    std::string text = ReadFile("content/README.md").value();
+    size_t start = text.find("    <screen"), end = text.find("</screen>", start) + 9;
+    return Template::Parse(text.substr(start, end - start), "Market.xml");
+  }
+
   World world;
 };
 
 TEST_F(TemplateTest, ElementsFillFieldsAndBindEvents) {
-  Object* screen = Template::Parse(kScreen, "Sample.xml")->Make();
-  EXPECT_EQ(screen->name(), "Sample(Clone)");
-  auto* sample = screen->Get<TemplateScreen>();
-  EXPECT_EQ(sample->woken, "Title");
-  EXPECT_EQ(sample->stars.size(), 2u);
-  EXPECT_EQ(sample->tint, (Color{1, 0, 0, 1}));
-  EXPECT_EQ(sample->numbers, (List<int>{1, 2, 3}));
-  EXPECT_EQ(sample->side, TextAlign::Right);
-  EXPECT_EQ(sample->rowOriginal->Get<TemplateRow>()->titleText->text(), "row");
-
-  auto* control = screen->FirstBelow<TemplateControl>();
-  control->m_click();
-  control->m_change(7);
-  EXPECT_EQ(sample->calls, "close tab2 slide7 ");
+  Object* screen = Example()->Make();
+  EXPECT_EQ(screen->name(), "Market(Clone)");
+  EXPECT_EQ(screen->tag(), "FullScreen");
+  auto* market = screen->Get<MarketCanvas>();
+  EXPECT_EQ(market->tabs_when_woken, 2u);
+  market->tabs[1]->m_click();
+  screen->FindBelow("button")->Get<Button>()->m_click();
+  EXPECT_EQ(market->calls, "tab1 close ");
 }
 
-TEST_F(TemplateTest, CopiesReferToTheirOwnParts) {
-  auto made = Template::Parse(kScreen, "Sample.xml");
-  Object* first = made->Make();
-  Object* second = made->Make();
-  second->FirstBelow<TemplateControl>()->m_click();
-  EXPECT_EQ(first->Get<TemplateScreen>()->calls, "");
+TEST_F(TemplateTest, TheDescriptionListsAllElements) {
+  std::string description = ReadFile("content/README.md").value();
+  for (const char* file : {"basics", "controls"}) {
+    std::string pieces = ReadFile("content/pieces/" + std::string(file) + ".xml").value(), mark = "<piece name=\"";
+    for (size_t at = 0; (at = pieces.find(mark, at)) != pieces.npos;) {
+      at += mark.size();
+      std::string name = pieces.substr(at, pieces.find('"', at) - at);
+      EXPECT_NE(description.find("`" + name + "`"), description.npos) << name;
+    }
+  }
+}
 
-  Object* original = first->Get<TemplateScreen>()->rowOriginal;
-  original->Get<TemplateRow>()->titleText->SetText("changed");
-  Object* row = Copy(*original, original->parent());
-  EXPECT_EQ(row->name(), "rowOriginal(Clone)");
+TEST_F(TemplateTest, CopiesOfARowReferToTheirOwnParts) {
+  auto* market = Example()->Make()->Get<MarketCanvas>();
+  auto* original = market->itemOriginal->Get<MarketItem>();
+  original->nameText->SetText("changed");
+  original->buyButton->m_click.Add([] { FAIL() << "listeners stay with the original"; });
+
+  Object* row = Copy(*market->itemOriginal, market->itemContent);
+  EXPECT_EQ(row->name(), "itemOriginal(Clone)");
   EXPECT_FALSE(row->IsActiveSelf());
-  EXPECT_EQ(row->Get<TemplateRow>()->titleText->text(), "changed");
-  EXPECT_NE(row->Get<TemplateRow>()->titleText, original->Get<TemplateRow>()->titleText);
+  auto* item = row->Get<MarketItem>();
+  EXPECT_EQ(item->nameText->text(), "changed");
+  EXPECT_TRUE(item->nameText->object()->IsBelow(row));
+  EXPECT_EQ(item->priceText->text(), "12,000");
+  item->buyButton->m_click();
+  EXPECT_EQ(item->bought, 1);
+  EXPECT_EQ(original->bought, 0);
+}
+
+TEST_F(TemplateTest, FieldsTakeAllSortsOfValues) {
+  Object* screen = Template::Parse(R"xml(
+    <object class="MarketCanvas" tint="#ff000080" prices="1 20 3" sorts="by name|by price" side="right" m_hint="below">
+      <text name="below" text="two\nlines" Text.color="bad" rotation="90" scale="2"/>
+      <object class="MarketCanvas"><input change="OnSearch" endEdit="OnTab(3); OnSearch('x y')"/></object>
+    </object>)xml",
+                                   "Values.xml")
+                       ->Make();
+  auto* market = screen->Get<MarketCanvas>();
+  EXPECT_FLOAT_EQ(market->tint.a, 128 / 255.0f);
+  EXPECT_EQ(market->prices, (List<int>{1, 20, 3}));
+  EXPECT_EQ(market->sorts, (List<std::string>{"by name", "by price"}));
+  EXPECT_EQ(market->side, TextAlign::Right);
+  EXPECT_EQ(market->m_hint->text(), "two\nlines");
+  EXPECT_EQ(market->m_hint->object()->LocalScale(), Vector3(2, 2, 2));
 }
 
 TEST_F(TemplateTest, FaultsAreToldWithTheirLines) {
-  const char* text = R"xml(<screen class="TemplateScreen" colour="red"
+  const char* text = R"xml(<screen class="MarketCanvas" colour="red"
     tint="reddish">
-  <text name="rowOriginal" size="large"/>
+  <text name="itemContent" size="large"/>
   <wheel/>
-  <object class="Sampel TemplateControl" click="OnOpen" change="OnTab(2)"/>
-  <image name="titleText"/>
+  <toggle class="Marktet" click="OnOpen" change="OnTab(first)"/>
+  <image name="tabs"/>
+  <text name="itemContent"/>
+  <include template="No/Such.xml"/>
 </screen>)xml";
   try {
     Template::Parse(text, "Faulty.xml");
     FAIL();
   } catch (const TemplateError& error) {
-    EXPECT_STREQ(error.what(), R"xml(Faulty.xml:4: there is no element <wheel>
-Faulty.xml:1: there is no field colour in TemplateScreen, Canvas, CanvasScaler
+    EXPECT_STREQ(error.what(), R"xml(Faulty.xml:1: there is no field colour in MarketCanvas, Canvas, CanvasScaler
 Faulty.xml:2: no colour is named reddish
 Faulty.xml:3: can't read the text "large" as a number
-Faulty.xml:5: no component class is named Sampel
+Faulty.xml:4: there is no element <wheel>
+Faulty.xml:5: no component class is named Marktet
 Faulty.xml:5: no class here or above has an operation OnOpen
-Faulty.xml:6: nothing in Image may stand in TemplateScreen.titleText)xml");
+Faulty.xml:5: can't read the text "first" as a whole number
+Faulty.xml:6: nothing in Image may stand in MarketCanvas.tabs
+Faulty.xml:7: MarketCanvas.itemContent is filled by another element already
+Faulty.xml:8: there is no template No/Such.xml)xml");
   }
 }
 
