@@ -13,6 +13,7 @@
 #include "engine/screen.h"
 #include "engine/style.h"
 #include "engine/template.h"
+#include "engine/text_field.h"
 #include "engine/world.h"
 
 struct TemplatePressable : Component {
@@ -94,6 +95,8 @@ class Inspection {
 
   void CheckText(const Object& object, const Text& text) {
     if (text.m_text.empty() || text.m_color.a == 0 || !text.IsEnabled()) return;
+    auto* field = object.parent()->Get<TextField>();
+    if (field && field->m_label == &text) return;  // which follows the caret
     Vector2 wanted = text.PreferredSize(object.Size().x), size = object.Size();
     if (wanted.x > size.x + 1 || wanted.y > size.y + 1)
       Find(object, "is too small for \"" + text.m_text + "\": " + Sizes(size) + " instead of " + Sizes(wanted));
