@@ -132,7 +132,9 @@ void RunFrames(Window* window) {
       if (window) window->Take(event);
     }
     double start = now();
-    world.Step(float(std::min(start - last, kLongestFrame)));
+    double passed = start - last, told = std::min(passed, kLongestFrame);
+    world.clock.skipped += passed - told;
+    world.Step(float(told));
     last = start;
     if (window) window->Draw();
     int rate = world.clock.target_frame_rate;

@@ -5,10 +5,6 @@
 
 Above& FloorsAbove() {
   static Above above = {
-      .text = [](std::string_view id) -> std::string {
-        PENDING("the language table");
-        return std::string(id);
-      },
       .player_created = []() -> DateTime {
         PENDING("the player's state");
         return {};

@@ -56,6 +56,9 @@ void DebugOutput::DebugBreak() {
   if (IsDebuggerAttached()) std::raise(SIGTRAP);
 }
 
+void DebugOutput::Break() {}
+void DebugOutput::WriteToFile(std::string_view, std::string_view) {}
+
 LogMessage Convert<LogMessage>::From(const Value& value) {
   const std::source_location nowhere;
   if (auto* text = value.Get<std::string>()) return {*text, nowhere};
@@ -67,4 +70,4 @@ LogMessage Convert<LogMessage>::From(const Value& value) {
 }
 
 MEMBERS(DebugOutput, void, (Log, void(LogMessage, Object*)), LogWarning, (LogError, void(LogMessage, Object*)),
-        LogFormat, DebugBreak)
+        LogFormat, DebugBreak, Break, WriteToFile)

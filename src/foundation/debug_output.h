@@ -45,6 +45,10 @@ class DebugOutput {
 
   // Stops in the debugger that is attached, if there is one.
   static void DebugBreak();
+
+  // These do nothing by themselves; scripts call them and may put something in their place.
+  static void Break();
+  static void WriteToFile(std::string_view msg, std::string_view log_type);
 };
 
 // Scripts log as well; where they stand in the code isn't known.

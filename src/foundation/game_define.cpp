@@ -11,7 +11,10 @@ void GameDefine::Start() {
   bool known = stored >= 0 && stored <= int64_t(eLangType::ja);
   CurLangType = known ? eLangType(stored) : eLangType::zhCN;
   CurQua = ScrQuaEnum::high;
+  SetGamePower(2);
 }
+
+void GameDefine::SetGamePower(int32_t) {}
 
 int32_t GameDefine::CheckDeviceInfo() const {
   DeviceInfo device = ReadDeviceInfo();
@@ -21,4 +24,4 @@ int32_t GameDefine::CheckDeviceInfo() const {
 
 bool GameDefine::isIphoneX() const { return FloorsAbove().has_notch(ReadDeviceInfo().deviceModel); }
 
-MEMBERS(GameDefine, Component, CurLangType, CurQua, CheckDeviceInfo, isIphoneX)
+MEMBERS(GameDefine, Component, CurLangType, CurQua, CheckDeviceInfo, SetGamePower, isIphoneX)

@@ -13,7 +13,8 @@ class GameDefine : public SingletonSmart<GameDefine> {
 
   // 2 for a strong device, 1 for a weak one.
   int32_t CheckDeviceInfo() const;
-  bool isIphoneX() const;  // the interface keeps clear of a notch
+  void SetGamePower(int32_t power);  // does nothing by itself; scripts may put something in its place
+  bool isIphoneX() const;            // the interface keeps clear of a notch
 
   void Awake() override;
   void Start() override;

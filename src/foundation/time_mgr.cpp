@@ -22,6 +22,11 @@ Span InOneUnit(uint64_t seconds) {
   return {Span::Minutes, std::max<uint64_t>(seconds / kMinute, 1)};
 }
 
+double DeviceTime() {
+  const Clock& clock = World::Current().clock;
+  return clock.unscaled_time + clock.skipped;
+}
+
 }  // namespace
 
 void TimeMgr::Awake() {
@@ -32,7 +37,7 @@ void TimeMgr::Awake() {
 void TimeMgr::Update() { HeartBeatSync(); }
 
 uint64_t TimeMgr::GetCurrentServerTime() const {
-  double passed = World::Current().clock.unscaled_time - dateTimeSync;
+  double passed = DeviceTime() - dateTimeSync;
   return syncServerTime + uint64_t(std::max(passed, 0.0));
 }
 
@@ -83,7 +88,7 @@ uint32_t TimeMgr::CalcMinutesDiamondCost(uint64_t seconds) const {
 
 void TimeMgr::SyncTimeRes(uint64_t server_time, int32_t time_zone) {
   syncServerTime = server_time;
-  dateTimeSync = World::Current().clock.unscaled_time;
+  dateTimeSync = DeviceTime();
   ++resCount;
   if (time_zone != iCurTimeZone) SetTimeZone(time_zone);
 }
@@ -98,12 +103,12 @@ void TimeMgr::StopHeartBeat() { isOnHeartBeat = false; }
 
 void TimeMgr::HeartBeatSync() {
   if (!isOnHeartBeat) return;
-  delta = World::Current().clock.unscaled_time - heartBeatSendTime;
+  delta = DeviceTime() - heartBeatSendTime;
   if (delta >= heartBeatInterval) SendHeartBeat();
 }
 
 void TimeMgr::SendHeartBeat() {
-  heartBeatSendTime = World::Current().clock.unscaled_time;
+  heartBeatSendTime = DeviceTime();
   ++reqCount;
   FloorsAbove().send_time_request();
 }

@@ -55,7 +55,7 @@ class TimeMgr : public SingletonSmart<TimeMgr> {
   void Update() override;
 
   uint64_t syncServerTime = 0;  // of the last answer
-  double dateTimeSync = 0;      // the World's real time when it came
+  double dateTimeSync = 0;      // real time since the program's start when it came
   int32_t iCurTimeZone = 8;
   DateTime dtZero;  // the date of server time 0
   float heartBeatInterval = 3;
