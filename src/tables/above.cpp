@@ -1,6 +1,7 @@
 #include "tables/above.h"
 
 #include "engine/log.h"
+#include "net/protocol/match.h"
 
 TablesAbove& AboveTables() {
   static TablesAbove above = {
@@ -31,6 +32,10 @@ TablesAbove& AboveTables() {
       .statistic = [](uint32_t) -> uint32_t {
         PENDING("the player's state");
         return 0;
+      },
+      .pet_talents = [](bool) -> List<Ref<Protocol::ActorTalentInfo>> {
+        PENDING("BattleLogicStatic");
+        return {};
       },
       .announcements = []() -> std::string {
         PENDING("LoadResourceMgr");

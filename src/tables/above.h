@@ -1,5 +1,5 @@
-// What tables ask of the floors above them: the player's state and the launcher's texts. Each floor hands its part in
-// as the program starts:
+// What tables ask of the floors above them: the player's state, the running battle and the launcher's texts. Each floor
+// hands its part in as the program starts:
 //
 //   static const bool handed_in = HandIn(AboveTables().level, [] { return AccountData::Instance()->...; });
 #pragma once
@@ -7,7 +7,9 @@
 #include <functional>
 #include <string>
 
+#include "engine/list.h"
 #include "foundation/above.h"
+#include "net/protocol/forward.h"
 
 struct TablesAbove {
   // The player.
@@ -18,6 +20,9 @@ struct TablesAbove {
   std::function<uint32_t(uint32_t item)> item_count;           // gold, diamonds and dust don't count
   std::function<uint32_t(uint32_t item)> item_or_money_count;  // items 30, 31 and 32 are gold, diamonds and dust
   std::function<uint32_t(uint32_t type)> statistic;
+
+  // The battle: the talents of the pet on the own or the other side; none while there is no battle.
+  std::function<List<Ref<Protocol::ActorTalentInfo>>(bool friendly)> pet_talents;
 
   // The launcher.
   std::function<std::string()> announcements;  // the text of the remote announcement file
