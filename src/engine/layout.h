@@ -86,6 +86,7 @@ class GridLayout : public LayoutGroup {
 class Layout : public System {
  public:
   void Run(Phase phase) override;
+  int Order() const override;
   // Places everything that has changed.
   void Now();
 

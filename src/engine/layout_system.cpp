@@ -148,8 +148,11 @@ void Layout::Arrange(Object& object) {
 }
 
 void Layout::Run(Phase phase) {
-  if (phase == Phase::Layout) Now();
+  // What late updates and the end of the frame have changed is placed before it is drawn.
+  if (phase == Phase::Layout || phase == Phase::End) Now();
 }
+
+int Layout::Order() const { return 100; }
 
 void Layout::Now() {
   Vector2 screen{float(Screen::Width()), float(Screen::Height())};

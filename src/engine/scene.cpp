@@ -13,10 +13,10 @@ Ref<SceneLoad> Scenes::LoadOverFrames(Ref<Template> scene) {
   return m_asked.emplace_back(New<SceneLoad>(std::move(scene)));
 }
 
-int Scenes::Order() const { return 1000; }  // after all that belongs to the frame
+int Scenes::Order() const { return -100; }  // the frame begins in the new scene
 
 void Scenes::Run(Phase phase) {
-  if (phase != Phase::End) return;
+  if (phase != Phase::Input) return;
   // What the new scene asks for when it wakes comes in the next frame.
   for (size_t count = m_asked.size(); count > 0; --count) {
     Ref<SceneLoad> load = m_asked.front();

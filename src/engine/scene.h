@@ -1,5 +1,5 @@
 // Scenes: templates under content/Scenes/ whose elements become the roots of the world. A new scene takes the place of
-// the old one at the end of a frame, so that whoever asks for it, in whatever hook, finishes in peace.
+// the old one when the next frame begins, so that whoever asks for it, in whatever hook, finishes in peace.
 #pragma once
 
 #include <deque>
