@@ -1,0 +1,48 @@
+// Finds every asset by its project path, such as "UI/Items/Sword.png": what the update has downloaded comes first, then
+// what ships with the program.
+#pragma once
+
+#include "engine/assets.h"
+#include "foundation/singleton_smart.h"
+
+// Screens, levels and effects are asked for with this extension.
+inline constexpr char kTemplateExtension[] = ".xml";
+
+// A downloaded asset, as the index names it.
+struct SeparateData {
+  std::string subPath;    // as callers ask for it
+  std::string fileName;   // within its bundle
+  std::string md5;        // the bundle's name
+  std::string sourceMd5;  // of what the asset was made from
+  bool needUpdate = false;
+};
+
+struct AssetBundleData {
+  Ref<Record> abObj;
+  Ref<Bundle> ab;
+  std::string md5;
+};
+
+class BundleResMgr : public SingletonSmart<BundleResMgr> {
+ public:
+  // Reads the index that the update has left. What has changed since is loaded anew when it is next asked for.
+  void InitBundleInfo();
+  // Nothing, and a line in the log, when neither place has it.
+  Ref<Record> LoadSeqarateBundleData(const std::string& path);
+  // Over the next frames, from the same places.
+  Ref<AssetRequest> LoadSeqarateBundleDataAsync(const std::string& path);
+  bool Exist(const std::string& path) const;  // among what was downloaded
+  void ClearABDict();                         // assets that are in use stay
+
+  void Awake() override;
+
+  // By path in small letters.
+  std::map<std::string, SeparateData> localDict;
+  std::map<std::string, AssetBundleData> cachedABDict;
+};
+
+// The same for one kind of asset; another kind under that path counts as nothing.
+template <class T>
+Ref<T> LoadAsset(const std::string& path) {
+  return Ref<T>(dynamic_cast<T*>(BundleResMgr::Instance()->LoadSeqarateBundleData(path).get()));
+}
