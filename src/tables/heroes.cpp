@@ -14,7 +14,7 @@ ROW(HeroStaticData) {
   COLUMN(m_ClassType, "ClassType");
   COLUMN(m_uiOrder, "Order");
   COLUMN(m_fEnterAnimTime, "EnterAnimTime");
-  COLUMN(m_strEnterVFX, "EnterVFX", To("VFXStaticData"));
+  COLUMN(m_strEnterVFX, "EnterVFX");
   COLUMN(m_eGender, "Sex");
   COLUMN(m_uiExSkill, "ExSkill");
   COLUMN(m_uiExCD, "ExCD");
