@@ -1,5 +1,6 @@
 #include "engine/canvas.h"
 
+#include "engine/camera.h"
 #include "engine/layout.h"
 #include "engine/screen.h"
 
@@ -24,6 +25,7 @@ void CanvasScaler::Fit() {
   object()->SetPosition({0, 0, object()->Position().z});
 }
 
-MEMBERS(Canvas, Component, m_sortingLayer, m_overrideSorting, m_sortingOrder, SortingOrder, SetSortingOrder, IsRoot)
+MEMBERS(Canvas, Component, m_camera, m_sortingLayer, m_overrideSorting, m_sortingOrder, SortingOrder, SetSortingOrder,
+        IsRoot)
 MEMBERS(CanvasScaler, Component, m_referenceResolution, m_match, Fit)
 MEMBERS(CanvasGroup, Component, m_alpha, m_interactable, m_blocksPointer, m_ignoreParentGroups)

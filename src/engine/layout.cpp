@@ -171,7 +171,8 @@ int GridLayout::Columns(Children children, float width) const {
 }
 
 float GridLayout::CellWidth(float width, int columns) const {
-  return m_cellWidth > 0 ? m_cellWidth : (width - Gaps(size_t(columns), m_spacing)) / float(columns);
+  if (m_cellWidth > 0) return m_cellWidth;
+  return std::max(0.0f, (width - Gaps(size_t(columns), m_spacing)) / float(columns));
 }
 
 float GridLayout::CellHeight(Children children, float cell_width) const {

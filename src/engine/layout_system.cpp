@@ -93,7 +93,7 @@ Wish Layout::Height(Object& object, float width) {
     wish = {length, length};
   } else if (LayoutGroup* group = GroupOf(object)) {
     const Padding& padding = group->m_padding;
-    wish = group->HeightWish(PlacedBy(*group), width - padding.left - padding.right);
+    wish = group->HeightWish(PlacedBy(*group), std::max(0.0f, width - padding.left - padding.right));
     wish = {wish.least + padding.top + padding.bottom, wish.preferred + padding.top + padding.bottom};
   } else if (rectangle.graphic) {
     wish.least = wish.preferred = rectangle.graphic->PreferredSize(width).y;
@@ -138,7 +138,7 @@ void Layout::Arrange(Object& object) {
   if (group) {
     const Padding& padding = group->m_padding;
     Vector2 inner = rectangle.arranged - Vector2{padding.left + padding.right, padding.top + padding.bottom};
-    group->Place(PlacedBy(*group), inner);
+    group->Place(PlacedBy(*group), {std::max(0.0f, inner.x), std::max(0.0f, inner.y)});
   }
   for (Object* child : object.m_children) {
     if (!child->HasRect()) continue;
@@ -181,7 +181,9 @@ void Layout::Now() {
       float width = std::exchange(rectangle.height_for, -1);
       if (IsFree(object)) continue;
       Wish old_width = rectangle.width, old_height = rectangle.height;
-      if (!known || Width(object) != old_width || (width >= 0 && Height(object, width) != old_height))
+      // Whoever sets the size of what a group places gets an answer from the group.
+      if (!known || object.Size() != rectangle.arranged || Width(object) != old_width ||
+          (width >= 0 && Height(object, width) != old_height))
         add(*object.m_parent, depth - 1);
     }
   // Sizes from the top down.

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "engine/canvas.h"
 #include "engine/screen.h"
 #include "engine/template.h"
@@ -91,6 +93,62 @@ TEST_F(LayoutTest, ALongTextWrapsAndPushesWhatFollows) {
   world.Step(0.1f);
   EXPECT_GE(screen->FindBelow("text")->Size().y, 2 * line);
   EXPECT_EQ(Of("next"), "350 " + std::to_string(int(std::lround(screen->FindBelow("text")->Size().y))) + " 300 10");
+}
+
+// Whatever changes, laying out only what it concerns must give what laying out everything gives.
+TEST_F(LayoutTest, WhatIsLaidOutInPartsIsLaidOutRight) {
+  std::mt19937 random(7);
+  auto below = [&](int count) { return int(random() % unsigned(count)); };
+  auto pick = [&](std::initializer_list<const char*> words) { return words.begin()[below(int(words.size()))]; };
+  auto make = [&](auto& self, int depth) -> std::string {
+    std::string kind = depth == 0 ? pick({"object", "text"}) : pick({"row", "column", "column", "grid", "object"});
+    std::string element = "<" + kind + " width='" + pick({"fill", "fit", "auto", "120"}) + "' height='" +
+                          pick({"fill", "fit", "fit", "50"}) + "' " + pick({"", "", "minWidth='90'", "maxHeight='70'"});
+    if (kind == "text") return element + " size='20'>some words</text>";
+    if (kind != "object") element += pick({" padding='5'", " align='center'", " verticalAlign='bottom'"});
+    element += ">";
+    for (int i = below(4); depth > 0 && i >= 0; --i) element += self(self, depth - 1);
+    return element + "</" + kind + ">";
+  };
+  auto all = [&] {
+    std::vector<Object*> objects;
+    for (size_t i = 0; i < objects.size() + 1; ++i) {
+      Object* object = i == 0 ? screen : objects[i - 1];
+      objects.insert(objects.end(), object->children().begin(), object->children().end());
+    }
+    return objects;
+  };
+  auto picture = [&] {
+    std::string text;
+    for (Object* object : all())
+      text += object->name() + " " + std::to_string(object->LocalPosition().x) + " " +
+              std::to_string(object->LocalPosition().y) + " " + std::to_string(object->Size().x) + " " +
+              std::to_string(object->Size().y) + "\n";
+    return text;
+  };
+  for (int tree = 0; tree < 30; ++tree) {
+    Show(make(make, 4));
+    for (int change = 0; change < 30 && all().size() > 1; ++change) {
+      std::vector<Object*> objects = all();
+      Object* object = objects[size_t(below(int(objects.size())))];
+      auto* text = object->Get<Text>();
+      auto* group = object->Get<LayoutGroup>();
+      int what = below(7);
+      if (what == 0) object->SetActive(!object->IsActiveSelf());
+      if (what == 1) object->SetSize({float(below(200)), float(below(200))});
+      if (what == 2 && text) text->SetText(pick({"short", "a much longer text of many words, which may wrap", ""}));
+      if (what == 3 && group) group->SetSpacing(float(below(20)));
+      if (what == 4) Copy(*object, object->parent());
+      if (what == 5) object->SetSiblingIndex(0);
+      if (what == 6 && objects.size() > 10) Destroy(object);
+      world.Get<Layout>().Now();
+      std::string in_parts = picture();
+      for (Object* one : all()) one->MarkChanged();
+      world.Get<Layout>().Now();
+      ASSERT_EQ(in_parts, picture()) << "tree " << tree << ", change " << change << ": " << what;
+    }
+    Destroy(screen);
+  }
 }
 
 TEST_F(LayoutTest, ACanvasFitsTheWindow) {
