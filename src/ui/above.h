@@ -1,0 +1,31 @@
+// What the screens ask of the features above them, which hand their part in as the program starts (see
+// foundation/above.h). What nobody handed in counts as not there.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+struct AboveUi {
+  std::function<bool()> in_forced_tutorial;
+  std::function<void(int event)> tutorial_step;
+  std::function<bool()> is_update_finished;  // whether the resources are up to date
+  std::function<bool()> waits_for_battle;    // a battle start is awaited
+  std::function<void()> player_is_in_lobby;  // tells the friends' server
+  std::function<void()> release_unused;      // frees what no screen shows any more
+  std::function<void()> play_confirm_sound;
+  // The lobby, while its scene is loaded.
+  std::function<bool()> has_lobby;
+  std::function<void(bool show, bool check)> show_lobby;
+  std::function<void(bool show)> show_lobby_particles;
+  std::function<void()> stop_lobby_voice;
+  // Screens that outlive a reset of the stack, and screens that close with it.
+  std::vector<std::function<bool()>> keeps_order;
+  std::vector<std::function<void()>> closes_on_reset;
+};
+AboveUi& FeaturesAbove();
+
+// Calls what was handed in, or answers nothing, no, zero.
+template <class Result, class... Arguments, class... Given>
+Result Ask(const std::function<Result(Arguments...)>& part, Given&&... given) {
+  return part ? part(std::forward<Given>(given)...) : Result();
+}

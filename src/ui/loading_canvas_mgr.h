@@ -1,0 +1,59 @@
+// Opens and closes every screen. A manager opens its screen with LoadingCanvas, keeps what it gets and closes it with
+// DestroyCanvas; most do it through an OwnedScreen (owned_screen.h). Screens lie over one another by a running order
+// that rises by 10. While the lobby exists, full screens hide it and one another.
+#pragma once
+
+#include "engine/particles.h"
+#include "foundation/singleton_smart.h"
+
+class Camera;
+class Canvas;
+
+// The effects of one screen, hidden while another covers it.
+class ParticleList : public Component {
+ public:
+  void AddParticle(ParticleSystem* particle);
+  void ShowParticles(bool show);
+
+  List<Live<ParticleSystem>> particleList;
+};
+
+class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
+ public:
+  // The screen "Canvas" + name, as a child of parent; nothing when there is no such template.
+  Object* LoadingCanvas(const std::string& name, Object* parent);
+  void OnLoadFinish(Object* go);
+  void SetAllCanvas(Object* go, int order);
+  void GetChildCanvas(List<Live<Canvas>>& canvases, Object* node);
+  void DestroyCanvas(Object* go, bool check);
+  void DestroyAllPanel();
+  void DestoryAllCanvas();
+  // A template that is no screen, from folder + name + ".prefab".
+  Object* LoadPrefeb(const std::string& folder, const std::string& name, Object* parent);
+
+  int GetCurCanvasOrder();  // raises the order first
+  void SubtractCanvasOrder();
+  int GetCanvasOrder() const;
+  int GetCanvasOrderInChild() const;
+  void ResetOrder();
+  void ResetCanvasOrder();
+
+  void ShowLastCanvas();
+  void SetToRootObjList(Object* obj, bool isAdd);
+  void CheckUpdateLobby();
+
+  void Awake() override;
+
+  Live<Camera> renderCamera;
+  List<Live<Object>> rootObjectList;  // full screens, oldest first
+  List<Live<ParticleList>> canvasParticleList;
+  List<Live<Object>> LoadCanvasList;
+  int canvasOrder = 0;
+  int fullscreenOrder = 0;  // how many full screens are open
+  float standard_width = 1920, standard_height = 1080;
+  std::string m_strCanvasName;
+
+ private:
+  void ShowLast();
+  void ReleaseOnSmallDevice();
+};

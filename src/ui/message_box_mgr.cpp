@@ -1,0 +1,125 @@
+#include "ui/message_box_mgr.h"
+
+#include "engine/format.h"
+#include "engine/input.h"
+#include "engine/log.h"
+#include "engine/window.h"
+#include "net/above.h"
+#include "tables/language.h"
+#include "tables/message_boxes.h"
+#include "ui/loading_canvas_mgr.h"
+
+namespace {
+
+constexpr int kQuitBox = 641;
+
+std::string LanguageOf(std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); }
+
+const bool handed_in_box = HandIn(AboveNet().show_box, [](int32_t id, ConfirmHandle confirm, CancelHandle cancel) {
+  if (auto boxes = MessageBoxMgr::Instance()) boxes->Show(id, std::move(confirm), std::move(cancel));
+});
+const bool handed_in_error =
+    HandIn(AboveNet().show_error_box, [](std::string title, std::string content, ConfirmHandle confirm) {
+      if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowError(title, content, std::move(confirm));
+    });
+const bool handed_in_server_error =
+    HandIn(AboveNet().show_server_error, [](std::string enumeration, std::string value, ConfirmHandle confirm) {
+      if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowServerErrorCode(enumeration, value, std::move(confirm));
+    });
+
+}  // namespace
+
+void MessageBoxUnit::Fill(std::string_view title, std::string_view content, bool with_cancel, ConfirmHandle confirm,
+                          CancelHandle cancel) {
+  m_TextTitle->SetText(title);
+  m_TextContent->SetText(content);
+  if (confirm) m_Confirm = std::move(confirm);
+  if (cancel) m_Cancel = std::move(cancel);
+  m_GoConfirm->SetActive(true);
+  m_GoCancel->SetActive(with_cancel);
+}
+
+void MessageBoxUnit::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, std::string_view p1, std::string_view p2,
+                          std::string_view p3, std::string_view p4) {
+  using eOptionType = MessageBoxStaticData::eOptionType;
+  auto row = MessageBoxStaticDataSingleton::Instance()->GetStaticData(uint32_t(iId));
+  if (!row) {
+    // Whoever waits for the answer still gets one.
+    WriteLog(LogLevel::Error, "no message box " + std::to_string(iId));
+    return Fill({}, std::to_string(iId), false, std::move(confirm));
+  }
+  Fill(LanguageOf(row->m_strTitle), Format(LanguageOf(row->m_strContent), p1, p2, p3, p4),
+       row->m_eOptionType == eOptionType::Cancel || row->m_eOptionType == eOptionType::OKOrCancel, std::move(confirm),
+       std::move(cancel));
+  m_GoConfirm->SetActive(row->m_eOptionType != eOptionType::Cancel);
+}
+
+void MessageBoxUnit::ShowServerErrorCode(std::string_view strMsgName, std::string_view errorCode,
+                                         ConfirmHandle confirm) {
+  std::string id = std::string(strMsgName) + "." + std::string(errorCode);
+  std::string content = LanguageOf(id);
+  Fill(LanguageOf("errorcodetitile"), content.empty() ? id : content, false, std::move(confirm));
+}
+
+void MessageBoxUnit::ShowFixMsg(std::string_view title, std::string_view content, ConfirmHandle confirm) {
+  Fill(title, content, true, std::move(confirm));
+}
+
+void MessageBoxUnit::OnOKClick() { Close(m_Confirm); }
+void MessageBoxUnit::OnCancelClick() { Close(m_Cancel); }
+
+void MessageBoxUnit::Close(std::function<void()>& callback) {
+  PENDING("AudioHelper::BtnConfirm");
+  if (auto called = std::exchange(callback, nullptr)) Guard("a message box's callback", called);
+  Destroy(object());
+}
+
+void MessageBoxMgr::Awake() { SetInstance(this, false); }
+
+MessageBoxUnit* MessageBoxMgr::Create() {
+  Object* box = LoadingCanvasMgr::Instance()->LoadingCanvas("MessageBoxUnit", object());
+  return box ? box->Get<MessageBoxUnit>() : nullptr;
+}
+
+void MessageBoxMgr::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, std::string_view p1, std::string_view p2,
+                         std::string_view p3, std::string_view p4) {
+  if (auto* box = Create()) box->Show(iId, std::move(confirm), std::move(cancel), p1, p2, p3, p4);
+}
+void MessageBoxMgr::ShowServerErrorCode(std::string_view strMsgName, std::string_view errorCode,
+                                        ConfirmHandle confirm) {
+  if (auto* box = Create()) box->ShowServerErrorCode(strMsgName, errorCode, std::move(confirm));
+}
+void MessageBoxMgr::ShowServerErrorCode(std::string_view content, ConfirmHandle confirm) {
+  ShowError(LanguageOf("errorcodetitile"), LanguageOf(content), std::move(confirm));
+}
+void MessageBoxMgr::ShowError(std::string_view title, std::string_view content, ConfirmHandle confirm) {
+  if (auto* box = Create()) box->Fill(title, content, false, std::move(confirm));
+}
+void MessageBoxMgr::ShowError(std::string_view title, std::string_view content, ConfirmHandle ok, CancelHandle cancel) {
+  if (auto* box = Create()) box->Fill(title, content, true, std::move(ok), std::move(cancel));
+}
+void MessageBoxMgr::ShowFixMessage(std::string_view title, std::string_view content, ConfirmHandle confirm) {
+  if (auto* box = Create()) box->ShowFixMsg(title, content, std::move(confirm));
+}
+void MessageBoxMgr::OnDisconnect() {}
+
+// Whether it is open is asked of the box: one that was closed by other means doesn't block the next.
+bool EscQuit::IsOpen() { return bool(box); }
+
+void EscQuit::Quit() {
+  auto boxes = MessageBoxMgr::Instance();
+  if (IsOpen() || !boxes) return;
+  boxes->Show(kQuitBox, [] { QuitProgram(); });
+  if (Object* opened = boxes->object()->ChildCount() ? boxes->object()->children().back() : nullptr)
+    box = opened->Get<MessageBoxUnit>();
+}
+
+void EscQuit::Update() {
+  if (Input::IsPressed(Key::Escape) && !MessageBoxStaticDataSingleton::IsNull()) Quit();
+}
+
+MEMBERS(MessageBoxUnit, Component, m_TextTitle, m_TextContent, m_GoConfirm, m_GoCancel, m_Confirm, m_Cancel, Show,
+        ShowServerErrorCode, ShowFixMsg, OnOKClick, OnCancelClick)
+MEMBERS(MessageBoxMgr, Component, Show, (ShowServerErrorCode, void(std::string_view, std::string_view, ConfirmHandle)),
+        (ShowError, void(std::string_view, std::string_view, ConfirmHandle)), ShowFixMessage, OnDisconnect)
+MEMBERS(EscQuit, Component, Quit)

@@ -1,0 +1,43 @@
+// The one screen of a manager: opened once, reached like a pointer, forgotten when closed.
+//
+//   OwnedScreen<MailBoxCanvas> rootCanvas{"MailBox"};
+//   ...
+//   if (auto* screen = rootCanvas.Open(object())) screen->Refill();
+//   rootCanvas.Close();
+#pragma once
+
+#include "ui/loading_canvas_mgr.h"
+
+template <class Screen>
+class OwnedScreen {
+ public:
+  explicit OwnedScreen(const char* name) : m_name(name) {}
+
+  // The screen that is open, or a new one below `parent`. Nothing when it can't be loaded.
+  Screen* Open(Object* parent) {
+    if (!m_screen)
+      if (Object* opened = LoadingCanvasMgr::Instance()->LoadingCanvas(m_name, parent))
+        m_screen = opened->Get<Screen>();
+    return m_screen;
+  }
+  void Close() {
+    if (m_screen) LoadingCanvasMgr::Instance()->DestroyCanvas(m_screen->object(), true);
+    m_screen = nullptr;
+  }
+
+  bool IsOpen() const { return bool(m_screen); }
+  Screen* get() const { return m_screen; }
+  Screen* operator->() const { return m_screen.operator->(); }
+  explicit operator bool() const { return bool(m_screen); }
+
+ private:
+  const char* m_name;
+  Live<Screen> m_screen;
+};
+
+// Scripts read it as the screen.
+template <class Screen>
+struct Convert<OwnedScreen<Screen>> {
+  static Value To(const OwnedScreen<Screen>& value) { return static_cast<Entity*>(value.get()); }
+  static OwnedScreen<Screen> From(const Value&) { throw CannotConvert(typeid(OwnedScreen<Screen>)); }
+};

@@ -1,0 +1,27 @@
+// A screen that is needed before the resources are up to date: until then each use opens it anew, and once more after,
+// so that the player sees the updated one. Only one stands at a time.
+#pragma once
+
+#include "ui/above.h"
+#include "ui/owned_screen.h"
+
+template <class Screen>
+class RenewedScreen : public OwnedScreen<Screen> {
+ public:
+  using OwnedScreen<Screen>::OwnedScreen;
+
+  Screen* Renew(Object* parent) {
+    bool is_final = Ask(FeaturesAbove().is_update_finished);
+    if (!is_final || !m_is_final) this->Close();
+    m_is_final = is_final;
+    return this->Open(parent);
+  }
+
+ private:
+  bool m_is_final = false;
+};
+
+template <class Screen>
+struct Convert<RenewedScreen<Screen>> : Convert<OwnedScreen<Screen>> {
+  static RenewedScreen<Screen> From(const Value&) { throw CannotConvert(typeid(RenewedScreen<Screen>)); }
+};

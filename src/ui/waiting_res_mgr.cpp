@@ -1,0 +1,64 @@
+#include "ui/waiting_res_mgr.h"
+
+#include "engine/assets.h"
+#include "engine/sprite.h"
+#include "net/above.h"
+#include "tables/game_config.h"
+
+namespace {
+
+const bool handed_in_show = HandIn(AboveNet().show_waiting, [](float delay) {
+  if (auto waiting = WaitingResMgr::Instance()) waiting->Show(delay);
+});
+const bool handed_in_hide = HandIn(AboveNet().hide_waiting, [] {
+  if (auto waiting = WaitingResMgr::Instance()) waiting->Hide();
+});
+
+// Both indicators cover the screen at once and show their spinner after the delay, counted from the last call.
+template <class Mgr>
+void Cover(Mgr& mgr, CanvasWaitingRes& screen, float delay) {
+  screen.object()->SetActive(true);
+  screen.m_Panel->SetActive(false);
+  mgr.CancelInvoke();
+  if (delay > 0)
+    mgr.Invoke(&Mgr::ShowImmediate, delay);
+  else
+    mgr.ShowImmediate();
+}
+
+template <class Screen>
+void SetShown(const OwnedScreen<Screen>& screen, bool shown) {
+  if (screen) screen->object()->SetActive(shown);
+}
+
+}  // namespace
+
+void WaitingResMgr::Awake() { SetInstance(this, false); }
+void WaitingResMgr::Show(float delay) {
+  if (CanvasWaitingRes* screen = canvas.Renew(object())) Cover(*this, *screen, delay);
+}
+void WaitingResMgr::ShowImmediate() {
+  if (canvas) canvas->m_Panel->SetActive(true);
+}
+void WaitingResMgr::Hide() { SetShown(canvas, false); }
+bool WaitingResMgr::IsShow() const { return canvas && canvas->object()->IsActiveSelf(); }
+
+void WaitingInfiniteMgr::Awake() { SetInstance(this, false); }
+void WaitingInfiniteMgr::Show(float delay) {
+  CanvasWaitingInfinite* screen = canvas.Open(object());
+  if (!screen) return;
+  Cover(*this, *screen, delay);
+  auto picture = GameConfigStaticDataSingleton::Instance()->GetStaticData("SLevelWaitingPic");
+  if (picture && screen->m_Img)
+    screen->m_Img->SetSprite(Content().Load<Sprite>("UI/AbyssLoading/" + picture->m_strValue + ".png"));
+}
+void WaitingInfiniteMgr::ShowImmediate() {
+  if (canvas) canvas->m_Panel->SetActive(true);
+}
+void WaitingInfiniteMgr::Hide() { SetShown(canvas, false); }
+bool WaitingInfiniteMgr::IsShow() const { return canvas && canvas->object()->IsActiveSelf(); }
+
+MEMBERS(CanvasWaitingRes, Component, m_Panel)
+MEMBERS(WaitingResMgr, Component, Show, ShowImmediate, Hide, IsShow, canvas)
+MEMBERS(CanvasWaitingInfinite, CanvasWaitingRes, m_Img)
+MEMBERS(WaitingInfiniteMgr, Component, Show, ShowImmediate, Hide, IsShow, canvas)

@@ -1,0 +1,151 @@
+#include <gtest/gtest.h>
+
+#include "driver.h"
+#include "engine/canvas.h"
+#include "net/protocol/account.h"
+#include "tables/language.h"
+#include "tables/message_boxes.h"
+#include "ui/above.h"
+#include "ui/hint_mgr.h"
+#include "ui/message_box_mgr.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+struct ScreensTest : testing::Test {
+  ScreensTest() {
+    LangStaticDataSingleton::CreateInstance()->Load();
+    MessageBoxStaticDataSingleton::CreateInstance()->Load();
+    managers->Add<LoadingCanvasMgr>();
+    managers->Add<MessageBoxMgr>();
+    managers->Add<HintMgr>();
+    managers->Add<WaitingResMgr>();
+    FeaturesAbove().is_update_finished = [this] { return updated; };
+  }
+  // A lobby that remembers what it was told.
+  void MakeLobby() {
+    FeaturesAbove().has_lobby = [] { return true; };
+    FeaturesAbove().show_lobby = [this](bool show, bool) {
+      lobby_shown = show;
+      if (show) screens().ResetOrder();
+    };
+  }
+  Object* OpenFullScreen() {
+    Object* screen = Object::Make("CanvasFull(Clone)", managers);
+    screen->SetTag("FullScreen");
+    screen->Add<Canvas>();
+    screens().m_strCanvasName = "Full";
+    screens().OnLoadFinish(screen);
+    return screen;
+  }
+  LoadingCanvasMgr& screens() { return *LoadingCanvasMgr::Instance(); }
+  std::vector<MessageBoxUnit*> Boxes() { return managers->AllBelow<MessageBoxUnit>(); }
+
+  World world;
+  Object* managers = Object::Make("managers");
+  bool lobby_shown = true, updated = true;
+};
+
+TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
+  MakeLobby();
+  Object* first = OpenFullScreen();
+  Object* second = OpenFullScreen();
+  EXPECT_FALSE(lobby_shown);
+  EXPECT_FALSE(first->IsActiveSelf());
+  EXPECT_EQ(second->Get<Canvas>()->SortingOrder(), 20);
+  screens().DestroyCanvas(second, true);
+  EXPECT_TRUE(first->IsActiveSelf());
+  EXPECT_FALSE(lobby_shown);
+  screens().DestroyCanvas(first, true);
+  EXPECT_TRUE(lobby_shown);
+  EXPECT_EQ(screens().GetCanvasOrder(), 0);
+
+  OpenFullScreen();
+  OpenFullScreen();
+  screens().DestroyAllPanel();
+  EXPECT_TRUE(lobby_shown);
+  EXPECT_TRUE(screens().LoadCanvasList.empty());
+}
+
+TEST_F(ScreensTest, AMissingTemplateOpensNothing) {
+  EXPECT_EQ(screens().LoadingCanvas("NoSuchScreen", managers), nullptr);
+  EXPECT_EQ(screens().GetCanvasOrder(), 0);
+}
+
+TEST_F(ScreensTest, EachMessageBoxHasItsOwnCallbacks) {
+  std::string answers;
+  auto& boxes = *MessageBoxMgr::Instance();
+  boxes.ShowFixMessage("One", "?", [&] { answers += "one "; });
+  boxes.ShowError(
+      "Two", "?", [&] { answers += "yes "; }, [&] { answers += "no "; });
+  ASSERT_EQ(Boxes().size(), 2u);
+  EXPECT_EQ(screens().GetCanvasOrder(), 0) << "boxes keep the order of their template";
+  Boxes()[1]->OnCancelClick();
+  EXPECT_EQ(answers, "no ");
+  ASSERT_EQ(Boxes().size(), 1u);
+  Click(*Boxes()[0]->m_GoConfirm);
+  EXPECT_EQ(answers, "no one ");
+  EXPECT_TRUE(Boxes().empty());
+
+  boxes.ShowServerErrorCode("Local", "NoSuchCode");
+  EXPECT_EQ(Boxes()[0]->m_TextContent->text(), "Local.NoSuchCode");
+  Boxes()[0]->OnOKClick();
+  boxes.Show(99999999, [&] { answers += "unknown"; });
+  Boxes()[0]->OnOKClick();
+  EXPECT_EQ(answers, "no one unknown");
+}
+
+TEST_F(ScreensTest, TheBackKeyAsksOnceWhetherToLeave) {
+  managers->Add<EscQuit>();
+  for (int round = 0; round < 2; ++round) {
+    Press(Key::Escape);
+    Press(Key::Escape);
+    ASSERT_EQ(Boxes().size(), 1u);
+    Boxes()[0]->OnCancelClick();
+  }
+}
+
+TEST_F(ScreensTest, TheWaitingIndicatorTakesTouchesAtOnceAndShowsItsSpinnerLater) {
+  auto& waiting = *WaitingResMgr::Instance();
+  auto spins = [&] { return waiting.IsShow() && waiting.canvas->m_Panel->IsActive(); };
+  EXPECT_FALSE(waiting.IsShow());
+  waiting.Show(2);
+  world.Run(1.5f);
+  EXPECT_TRUE(waiting.IsShow());
+  waiting.Show(2);
+  world.Run(1.5f);
+  EXPECT_FALSE(spins());
+  world.Run(0.6f);
+  EXPECT_TRUE(spins());
+  waiting.Hide();
+  EXPECT_FALSE(waiting.IsShow());
+}
+
+TEST_F(ScreensTest, ScreensFromBeforeTheUpdateAreReplacedOnce) {
+  auto& waiting = *WaitingResMgr::Instance();
+  updated = false;
+  waiting.Show(0);
+  waiting.Show(0);
+  updated = true;
+  waiting.Show(0);
+  CanvasWaitingRes* final_one = waiting.canvas.get();
+  waiting.Show(0);
+  EXPECT_EQ(waiting.canvas.get(), final_one);
+  EXPECT_EQ(managers->AllBelow<CanvasWaitingRes>().size(), 1u);
+}
+
+TEST_F(ScreensTest, HintsTellTheirTextForAMoment) {
+  auto& hints = *HintMgr::Instance();
+  hints.ShowDebug("Saved");
+  EXPECT_EQ(hints.m_Content->m_Text->text(), "Saved");
+  world.Run(1);
+  hints.ShowDebug("Saved again");
+  world.Run(1.5f);
+  EXPECT_TRUE(hints.m_Content->object()->IsActive());
+  world.Run(1);
+  EXPECT_FALSE(hints.m_Content->object()->IsActive());
+  hints.ShowLoginAccountErrorCode(Protocol::LoginAccountError(12));
+  EXPECT_TRUE(hints.m_Content->m_Text->text().ends_with("12"));
+}
+
+}  // namespace
