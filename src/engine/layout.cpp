@@ -10,6 +10,7 @@ namespace {
 struct Claim {
   Wish wish;
   float share = 0;  // of what the others leave; 0: wants no more than its wish
+  float most = 0;   // 0: no limit
 };
 
 // Gives each its length so that together they take up `space`, as far as their wishes allow.
@@ -27,16 +28,17 @@ std::vector<float> Divide(std::span<const Claim> claims, float space) {
       lengths[i] = Lerp(claims[i].wish.least, claims[i].wish.preferred, squeeze);
       space -= lengths[i];
     }
-  // Whose share is less than the least takes that, and the others divide the rest.
+  // Whose share lies beyond its limits takes the limit, and the others divide the rest.
   for (bool again = true; again;) {
     again = false;
-    for (size_t i = 0; i < claims.size(); ++i)
-      if (lengths[i] < 0 && space * claims[i].share < claims[i].wish.least * shares) {
-        lengths[i] = claims[i].wish.least;
-        space -= lengths[i];
-        shares -= claims[i].share;
-        again = true;
-      }
+    for (size_t i = 0; i < claims.size(); ++i) {
+      float length = space * claims[i].share / shares, least = claims[i].wish.least, most = claims[i].most;
+      if (lengths[i] >= 0 || (length >= least && (most <= 0 || length <= most))) continue;
+      lengths[i] = length < least ? least : most;
+      space -= lengths[i];
+      shares -= claims[i].share;
+      again = true;
+    }
   }
   for (size_t i = 0; i < claims.size(); ++i)
     if (lengths[i] < 0) lengths[i] = std::max(0.0f, space * claims[i].share / shares);
@@ -60,8 +62,9 @@ float Fraction(VerticalAlign align) { return float(align) / 2; }
 
 // How wide a child of a column gets.
 float WidthInColumn(Object& child, float width) {
-  float wanted = child.Lengths().x;
-  return wanted == Length::kFill || wanted == Length::kAuto ? width : std::min(Layout::Width(child).preferred, width);
+  float wanted = child.Lengths().x, most = Layout::Most(child, &LayoutItem::m_maxWidth);
+  if (wanted != Length::kFill && wanted != Length::kAuto) return std::min(Layout::Width(child).preferred, width);
+  return most > 0 ? std::min(width, most) : width;
 }
 
 }  // namespace
@@ -117,7 +120,8 @@ std::vector<float> LineLayout::Widths(Children children, float width) const {
   }
   std::vector<Claim> claims;
   for (Object* child : children)
-    claims.push_back({Layout::Width(*child), child->Lengths().x == Length::kFill ? Layout::Share(*child) : 0});
+    claims.push_back({Layout::Width(*child), child->Lengths().x == Length::kFill ? Layout::Share(*child) : 0,
+                      Layout::Most(*child, &LayoutItem::m_maxWidth)});
   return Divide(claims, width - Gaps(children.size(), m_spacing));
 }
 
@@ -147,7 +151,8 @@ void LineLayout::Place(Children children, Vector2 size) const {
     Wish height = Layout::Height(*children[i], widths[i]);
     bool fills = children[i]->Lengths().y == Length::kFill;
     if (m_vertical)
-      claims.push_back({height, fills ? Layout::Share(*children[i]) : 0});
+      claims.push_back(
+          {height, fills ? Layout::Share(*children[i]) : 0, Layout::Most(*children[i], &LayoutItem::m_maxHeight)});
     else
       heights.push_back(fills ? size.y : std::min(height.preferred, size.y));
   }

@@ -94,6 +94,7 @@ class Layout : public System {
   static Wish Width(Object& object);
   static Wish Height(Object& object, float width);
   static float Share(Object& object);
+  static float Most(Object& object, float LayoutItem::*limit);  // 0: no limit
   // Puts a child of a group, measured from the upper left corner of its parent.
   static void Put(Object& child, Vector2 corner, Vector2 size);
 

@@ -57,6 +57,11 @@ float Layout::Share(Object& object) {
   return item ? item->m_share : 1;
 }
 
+float Layout::Most(Object& object, float LayoutItem::*limit) {
+  LayoutItem* item = Learn(object).item;
+  return item ? std::max(0.0f, item->*limit) : 0;
+}
+
 Wish Layout::Limited(Wish wish, float least, float most) {
   wish.least = std::max(wish.least, least);
   wish.preferred = std::max(wish.preferred, wish.least);

@@ -49,13 +49,16 @@ TEST_F(LayoutTest, RowsDivideTheirWidth) {
           <row at="top" width="600" spacing="0"><object name="c" width="100" height="40"/>
             <object name="d" height="40"/><object name="e" height="40" share="3" minWidth="10"/></row>
           <row at="top" width="600" spacing="0"><object name="f" height="10" minWidth="400"/>
-            <object name="g" height="10"/></row>)");
+            <object name="g" height="10"/></row>
+          <row at="top" width="600" spacing="0"><object name="h" height="10" maxWidth="50"/>
+            <object name="i" height="10"/></row>)");
   EXPECT_EQ(Of("a"), "640 60 100 40");
   EXPECT_EQ(Of("b"), "750 0 50 100");
   EXPECT_EQ(Of("d"), "300 0 125 40");
   EXPECT_EQ(Of("e"), "425 0 375 40");
   EXPECT_EQ(Of("f"), "200 0 400 10");
   EXPECT_EQ(Of("g"), "600 0 200 10");
+  EXPECT_EQ(Of("i"), "250 0 550 10");
 }
 
 TEST_F(LayoutTest, ColumnsGrowWithTheirChildren) {
