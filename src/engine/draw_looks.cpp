@@ -11,11 +11,13 @@
 #include "engine/particles.h"
 #include "engine/sprite.h"
 #include "engine/style.h"
+#include "engine/text_field.h"
 #include "engine/world.h"
 
 namespace {
 
-constexpr float kLeastName = 7;  // pixels; smaller names aren't readable
+constexpr float kLeastName = 7;      // pixels; smaller names aren't readable
+constexpr float kLeastPicture = 12;  // units
 constexpr float kShadow = 0.35f;
 constexpr Color kOver{1, 1, 1, 0.08f}, kHeld{0, 0, 0, 0.22f};
 
@@ -63,6 +65,13 @@ Placement Fitted(const Placement& place, Vector2 proportions) {
   return fitted;
 }
 
+// An image that has neither a picture nor a colour of its own waits for a picture. Narrow ones are lines.
+bool LacksPicture(const Image& image, const DrawnPlace& drawn) {
+  Color color = image.m_color;
+  return color.a > 0 && color.r == 1 && color.g == 1 && color.b == 1 &&
+         std::min(drawn.place.size.x, drawn.place.size.y) > drawn.Pixels(kLeastPicture);
+}
+
 void DrawArea(Painter& painter, const Image& image, const DrawnPlace& drawn) {
   float radius = drawn.Pixels(image.m_radius);
   if (image.m_shadow > 0) {
@@ -75,13 +84,19 @@ void DrawArea(Painter& painter, const Image& image, const DrawnPlace& drawn) {
     painter.Border(drawn.place, drawn.Shown(image.m_borderColor), radius, drawn.Pixels(image.m_border));
 }
 
-// Shows on an image what the pointer and the keys do with its control.
-void DrawState(Painter& painter, const Control& control, float radius, const DrawnPlace& drawn) {
-  ControlLook look = control.Look();
-  if (look == ControlLook::Over) painter.Box(drawn.place, drawn.Shown(kOver), radius);
-  if (look == ControlLook::Held) painter.Box(drawn.place, drawn.Shown(kHeld), radius);
-  if (Focus::IsShown() && Focus::Selected() == control.object()) {
-    static const Color selected = Style::ReadColor("selected");
+// What the pointer and the keys do with a control.
+void DrawState(Painter& painter, const Image& image, const DrawnPlace& drawn) {
+  float radius = drawn.Pixels(image.m_radius);
+  // What can't be seen catches the pointer for something else.
+  if (image.m_color.a > 0) {
+    if (drawn.look == ControlLook::Over) painter.Box(drawn.place, drawn.Shown(kOver), radius);
+    if (drawn.look == ControlLook::Held) painter.Box(drawn.place, drawn.Shown(kHeld), radius);
+  }
+  if (!drawn.control) return;
+  static const Color selected = Style::ReadColor("selected");
+  if (auto* field = dynamic_cast<const TextField*>(drawn.control); field && field->IsEdited()) {
+    painter.Border(drawn.place, drawn.Shown(selected), radius, drawn.Pixels(3));
+  } else if (Focus::IsShown() && Focus::Selected() == drawn.control->object()) {
     float gap = std::max(std::round(drawn.Pixels(5)), 2.0f);
     painter.Border(drawn.place.Grown(gap), drawn.Shown(selected), radius + gap, drawn.Pixels(3));
   }
@@ -100,12 +115,12 @@ void DrawImage(Painter& painter, const Component& component, const DrawnPlace& p
   if (image.m_sprite)
     painter.Picture(image.m_keepsAspect ? Fitted(drawn.place, image.m_sprite->size()) : drawn.place, *image.m_sprite,
                     drawn.Shown(image.m_color), drawn.grey);
-  else if (Color color = image.m_color; color.a > 0 && color.r == 1 && color.g == 1 && color.b == 1)
+  else if (LacksPicture(image, drawn))
     DrawPlaceholder(painter, image.name(), drawn);
   else
     DrawArea(painter, image, drawn);
   painter.SetClip(clip);
-  if (drawn.control) DrawState(painter, *drawn.control, drawn.Pixels(image.m_radius), drawn);
+  DrawState(painter, image, drawn);
 }
 
 // The view of the camera that draws into the texture; a film and an empty one show as a missing picture.

@@ -11,6 +11,7 @@ struct DrawnPlace {
   float alpha = 1;
   bool grey = false;
   const Control* control = nullptr;  // that stands on the same object
+  ControlLook look = ControlLook::Normal;
 
   float Pixels(float units) const { return units * scale.y; }
   // A colour as it appears here.
