@@ -26,7 +26,7 @@ ROW(NextSystemStaticData) {
   COLUMN(m_uId, "ID");
   COLUMN(m_uLvLimit, "LvLimit");
   COLUMN(m_uLevel, "Level", To("LevelStaticData"));
-  COLUMN(m_strName, "Name");
+  COLUMN(m_strName, "Name", Lang);
   COLUMN(m_strIcon, "ResID");
 }
 TABLE(NextSystemStaticDataSingleton, MaxLv)

@@ -61,7 +61,7 @@ struct NextSystemStaticData {
   uint32_t m_uId = 0;       // in the order in which the features open
   uint32_t m_uLvLimit = 0;  // the player's level at which it opens
   uint32_t m_uLevel = 0;    // a battle level that opens it as well, or 0
-  std::string m_strName;
+  std::string m_strName;    // a language id
   std::string m_strIcon;
 };
 
