@@ -21,6 +21,7 @@
 #include "tables/player_levels.h"
 #include "tables/rule_notes.h"
 #include "tables/servers.h"
+#include "tables/titles.h"
 
 namespace {
 
@@ -190,6 +191,25 @@ TEST_F(CoreTablesTest, AnnouncementBodiesAreFetchedOnceTheyAreWanted) {
   AboveTables().announcements = [] { return std::string("<html>"); };
   EXPECT_NE(ErrorOf([&] { announcements.Load(); }), "");
   EXPECT_EQ(announcements.m_mapStaticData.size(), 2);
+}
+
+TEST_F(CoreTablesTest, TitlesAskForWhatAHeroIs) {
+  LoadTable("HeroStaticDataSingleton");  // 1001 is a red woman of rarity 3
+  bool awakened = false;
+  AboveTables().has_awakened = [&](uint32_t hero) { return hero == 1001 && awakened; };
+  struct Case {
+    uint32_t type;
+    List<uint32_t> ids;
+    uint32_t awaken;
+    bool can;
+  };
+  for (const Case& c : {Case{0, {}, 0, true}, Case{1, {1}, 0, true}, Case{1, {2}, 0, false}, Case{3, {2}, 0, true},
+                        Case{4, {3, 4}, 0, true}, Case{4, {3, 4}, 1, false}, Case{5, {1002}, 0, false},
+                        Case{6, {0, 1, 2, 3, 1001}, 0, false}})
+    EXPECT_EQ(TitleDetailCfg::IsCanEquip(1001, c.type, c.ids, c.awaken), c.can) << c.type;
+  awakened = true;
+  EXPECT_TRUE(TitleDetailCfg::IsCanEquip(1001, 4, {3, 4}, 1));
+  EXPECT_FALSE(TitleDetailCfg::IsCanEquip(1, 4, {3, 4}, 0));
 }
 
 }  // namespace
