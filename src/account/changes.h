@@ -13,6 +13,7 @@ struct AccountChanges {
   Event<uint32_t> statistic;  // its type; 0 when all were filled
   Event<> items;              // the bag
   Event<> mails;
+  Event<> name, level;
 };
 AccountChanges& AccountChanged();
 
