@@ -97,8 +97,9 @@ std::string FileServer::Answer(std::string_view asked) const {
   const List<std::string> line = Split(asked.substr(0, asked.find("\r\n")), " ");
   if (line.size() != 3 || line[0] != "GET") return Response("405 Method Not Allowed", "only GET is answered\n");
   const std::string path = Unescaped(line[1].substr(0, line[1].find('?')));
-  const std::optional<std::string> file = ReadBelow(m_folder, path);
+  std::optional<std::string> file = ReadBelow(m_folder, path);
   if (!file) return Response("404 Not Found", "there is no " + path + "\n");
+  if (path.ends_with("/RemoteInfo.json")) file = Replace(Replace(*file, "$FILES", address()), "$ACCOUNT", m_account);
 
   const std::string range = Header(asked, "range:"), size = std::to_string(file->size());
   if (range.empty()) return Response("200 OK", *file);

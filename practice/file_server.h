@@ -14,6 +14,8 @@ class FileServer : public System {
   std::string address() const;  // "http://127.0.0.1:PORT/"
   void SetFolder(std::string folder);
   void SetSilent(bool silent);  // takes callers and says nothing
+  // "host:port". Where RemoteInfo.json says "$ACCOUNT" it tells this, and for "$FILES" the own address.
+  void SetAccountServer(std::string address) { m_account = std::move(address); }
 
   void Run(Phase phase) override;
 
@@ -28,7 +30,7 @@ class FileServer : public System {
   void Serve(Caller& caller);
   std::string Answer(std::string_view asked) const;
 
-  std::string m_folder;
+  std::string m_folder, m_account;
   TcpListener m_listener;
   std::list<Caller> m_callers;
   bool m_silent = false;

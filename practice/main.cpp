@@ -37,6 +37,7 @@ void Run(int port) {
   World world;
   PracticeServer server(port, port + 1);
   FileServer files("", port + 2);
+  files.SetAccountServer("127.0.0.1:" + std::to_string(port));
   server.on_request = [](const std::string& name, const Protocol::Message* request) {
     std::printf("%s\n", request ? Protocol::Print(*request).c_str() : name.c_str());
     std::fflush(stdout);

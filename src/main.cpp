@@ -1,28 +1,42 @@
+#include <unistd.h>
+
 #include <cstdio>
 #include <cstring>
 
+#include "boot/kr_agreement.h"
+#include "boot/load_resource_mgr.h"
+#include "boot/oss_path_tool.h"
 #include "engine/draw.h"
 #include "engine/log.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "engine/sound_device.h"
+#include "engine/text.h"
 #include "engine/version.h"
 #include "engine/window.h"
 #include "engine/world.h"
+#include "foundation/settings.h"
+#include "practice/file_server.h"
+#include "practice/server.h"
+#include "ui/message_box_mgr.h"
 
 namespace {
 
 const char kHelp[] =
     "Usage: ./play [options]\n"
     "  --size WIDTHxHEIGHT   of the window or the picture; 1280x720 when left out\n"
-    "  --shot FILE.png       writes a picture of the first screen and ends; needs no display\n"
-    "  --headless            runs without a window until it is interrupted\n"
+    "  --headless            runs without a window, agrees and confirms where a player would, and ends at the login\n"
+    "  --shot FILE.png       writes a picture and ends; needs no display\n"
+    "  --after SECONDS       how long after the start the picture is taken; 2 when left out\n"
+    "  --confirm             agrees and confirms on the way to the picture, like --headless\n"
+    "  --no-practice         calls the servers that content/ossPath.txt leads to, not those of its own\n"
     "  --version, --help\n";
 
 struct Options {
   int width = 1280, height = 720;
   std::string shot;
-  bool headless = false, tells_version = false, tells_help = false;
+  float after = 2;
+  bool headless = false, confirms = false, practises = true, tells_version = false, tells_help = false;
 };
 
 Options ReadOptions(std::span<char* const> arguments) {
@@ -41,8 +55,17 @@ Options ReadOptions(std::span<char* const> arguments) {
         throw Error(std::string(size) + " is no size; write it like 1280x720");
     } else if (name == "--shot") {
       options.shot = value();
+    } else if (name == "--after") {
+      const char* seconds = value();
+      std::optional<float> number = ReadNumber<float>(seconds);
+      if (!number || *number < 0) throw Error(std::string(seconds) + " is no time in seconds");
+      options.after = *number;
     } else if (name == "--headless") {
-      options.headless = true;
+      options.headless = options.confirms = true;
+    } else if (name == "--confirm") {
+      options.confirms = true;
+    } else if (name == "--no-practice") {
+      options.practises = false;
     } else if (name == "--version") {
       options.tells_version = true;
     } else if (name == "--help") {
@@ -54,6 +77,30 @@ Options ReadOptions(std::span<char* const> arguments) {
   return options;
 }
 
+bool HasReachedLogin() { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->hasInitData; }
+
+// Does what a player would do on the way to the login screen, and ends the program there.
+class Confirmer : public System {
+ public:
+  void Run(Phase phase) override {
+    if (phase != Phase::End) return;
+    for (Object* root : std::vector(World::Current().roots().begin(), World::Current().roots().end())) {
+      for (KRAgreement* agreement : root->AllBelow<KRAgreement>(false)) Agree(*agreement);
+      for (MessageBoxUnit* box : root->AllBelow<MessageBoxUnit>(false)) box->OnOKClick();
+    }
+    if (HasReachedLogin()) QuitProgram();
+  }
+
+ private:
+  static void Agree(KRAgreement& agreement) {
+    if (agreement.m_CheckPermissonContainer->IsActive()) return agreement.OnClick_ConfirmPermisson();
+    if (!agreement.m_CheckAgreementContainer->IsActive()) return;
+    agreement.OnClick_Agreement1();
+    agreement.OnClick_Agreement2();
+    agreement.OnClick_ConfirmAgreement();
+  }
+};
+
 std::unique_ptr<Window> OpenWindow(const Options& options) {
   try {
     return std::make_unique<Window>(ProgramTitle(), options.width, options.height);
@@ -61,6 +108,15 @@ std::unique_ptr<Window> OpenWindow(const Options& options) {
     throw Error(std::string("there is no display to open a window on (") + error.what() +
                 ").\nStart with --headless to run without one, or with --shot FILE.png for a picture.");
   }
+}
+
+// Servers of our own, in the same process and frame.
+void StartPractice(World& world) {
+  PracticeServer& servers = world.Get<PracticeServer>();
+  FileServer& files = world.Get<FileServer>();
+  files.SetAccountServer("127.0.0.1:" + std::to_string(servers.account_port()));
+  OssPathTool::GetInstance()->m_OssPath = files.address();
+  ChangeSetting("AllowPlainHttpHere", "1");
 }
 
 void Run(const Options& options) {
@@ -77,11 +133,16 @@ void Run(const Options& options) {
     std::printf("The log is kept in %s\n", log.empty() ? "no file: none can be written" : log.c_str());
     std::fflush(stdout);
   }
-  world.Get<Scenes>().Load("Start");
-  if (plays) return RunFrames(window.get());
-  // Long enough for what moves in to have arrived.
-  world.Run(2);
-  SavePicture(options.shot);
+  if (options.practises) StartPractice(world);
+  if (options.confirms) world.Get<Confirmer>();
+  world.Get<Scenes>().Load("First");
+  if (!plays) {
+    world.Run(options.after);
+    return SavePicture(options.shot);
+  }
+  // Nobody is kept waiting where nobody watches; but the servers of others have their own time.
+  RunFrames(window.get(), options.headless && options.practises ? 1.0f / 60 : 0);
+  if (options.headless && !HasReachedLogin()) throw Error("ended before the login screen");
 }
 
 }  // namespace
@@ -95,6 +156,7 @@ int main(int count, char** arguments) {
       std::printf("%s %s\n", ProgramName(), ProgramVersion());
     else
       Run(options);
+    if (WantsRestart()) execv("/proc/self/exe", arguments);
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s: %s\n", ProgramName(), error.what());

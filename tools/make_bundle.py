@@ -6,11 +6,16 @@ import pathlib
 import sys
 import zipfile
 
-if len(sys.argv) != 3 or not pathlib.Path(sys.argv[1]).is_dir():
-    sys.exit(__doc__)
-folder, bundle = map(pathlib.Path, sys.argv[1:])
-files = sorted(path for path in folder.rglob("*") if path.is_file() and path.resolve() != bundle.resolve())
-with zipfile.ZipFile(bundle, "w") as archive:
-    for path in files:
-        entry = zipfile.ZipInfo(path.relative_to(folder).as_posix())
-        archive.writestr(entry, path.read_bytes(), zipfile.ZIP_DEFLATED)
+
+def make_bundle(folder, bundle):
+    files = sorted(path for path in folder.rglob("*") if path.is_file() and path.resolve() != bundle.resolve())
+    with zipfile.ZipFile(bundle, "w") as archive:
+        for path in files:
+            entry = zipfile.ZipInfo(path.relative_to(folder).as_posix())
+            archive.writestr(entry, path.read_bytes(), zipfile.ZIP_DEFLATED)
+
+
+if __name__ == "__main__":
+    if len(sys.argv) != 3 or not pathlib.Path(sys.argv[1]).is_dir():
+        sys.exit(__doc__)
+    make_bundle(*map(pathlib.Path, sys.argv[1:]))

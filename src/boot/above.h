@@ -13,11 +13,26 @@ struct BootAbove {
   using Action = std::function<void()>;
 
   std::function<void(std::string text)> show_hint;  // for a moment
-  Action open_login;                                // the login screen, over the scene that is there
+  // A box with two buttons.
+  std::function<void(std::string title, std::string content, Action confirm, Action cancel)> ask;
+  std::function<void(bool show)> show_log_viewer;
+
+  // The login scene.
+  Action start_login;     // the splash is over
+  Action start_game;      // the terms are accepted
+  Action set_background;  // anew, since an update may have brought another one
+  Action open_login;      // the login screen, over the scene that is there
+
+  // The board of announcements.
+  Action fill_announcements;
+  std::function<bool()> leave_announcements;  // presses its start button; false where there is no board
 
   // The player's choices, applied.
   Action set_sound_volumes, set_anti_aliasing;
 
+  std::function<void(std::string address, int32_t port)> set_account_server;
+  Action start_services;  // sign-in and analytics
+  std::function<void(bool use)> use_analytics;
   Action end_analytics;
 };
 BootAbove& AboveBoot();

@@ -88,13 +88,20 @@ Ref<Record> AssetStore::Load(std::string_view path, const std::type_info& type) 
       });
     if (file->made) return file->made;
   }
+  for (auto& store : m_more)
+    if (Ref<Record> asset = store->Load(path, type)) return asset;
   return nullptr;
+}
+
+bool AssetStore::Has(std::string_view path) const {
+  return !FilesOf(path).empty() || std::ranges::any_of(m_more, [&](auto& store) { return store->Has(path); });
 }
 
 void AssetStore::UnloadUnused() {
   for (auto& [name, files] : m_files)
     for (File& file : files)
       if (file.made && !file.made->IsShared()) file.made = nullptr;
+  for (auto& store : m_more) store->UnloadUnused();
 }
 
 AssetFolder::AssetFolder(std::string folder) : m_folder(std::move(folder)) {

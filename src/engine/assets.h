@@ -54,10 +54,12 @@ class AssetStore : public Record {
   Ref<AssetRequest> LoadLater(std::string path) {
     return New<AssetRequest>([store = Ref<AssetStore>(this), path] { return Ref<Record>(store->Load<T>(path)); });
   }
-  bool Has(std::string_view path) const { return !FilesOf(path).empty(); }
+  bool Has(std::string_view path) const;
   std::vector<std::string> Paths() const;
   // Forgets the assets that nobody else holds.
   void UnloadUnused();
+  // From now on `more` answers for what isn't here, before those that were given earlier.
+  void Extend(Ref<AssetStore> more) { m_more.insert(m_more.begin(), std::move(more)); }
 
  protected:
   void Add(std::string path);
@@ -73,6 +75,7 @@ class AssetStore : public Record {
   std::vector<File*> FilesOf(std::string_view path) const;  // the one with the very extension first
 
   std::map<std::string, std::vector<File>, std::less<>> m_files;  // by path without extension, in small letters
+  std::vector<Ref<AssetStore>> m_more;
 };
 
 class AssetFolder : public AssetStore {

@@ -7,7 +7,10 @@ RoutineState::~RoutineState() {
 }
 
 void RoutineHandle::Stop() {
-  if (m_state) m_state->done = true;
+  if (!m_state) return;
+  m_state->done = true;
+  // A routine that was started only to be waited for ends as well.
+  if (Ref<RoutineState> inner = m_state->waits_for; inner && inner->waiter == m_state) RoutineHandle(inner).Stop();
 }
 
 Routine::Wait Routine::promise_type::WaitFor(std::function<bool()> ready) {

@@ -27,7 +27,7 @@ struct Seconds {  // of game time
 struct RealSeconds {  // whatever the time scale
   float seconds;
 };
-struct Until {
+struct Until {  // captures [this], [&] or numbers: where it is awaited, g++ 12 destroys anything else twice
   std::function<bool()> condition;
 };
 

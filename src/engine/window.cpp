@@ -3,10 +3,9 @@
 #include <SDL.h>
 
 #include "engine/draw.h"
-#include "engine/focus.h"
+#include "engine/input.h"
 #include "engine/painter.h"
 #include "engine/screen.h"
-#include "engine/text_field.h"
 
 namespace {
 
@@ -14,7 +13,7 @@ constexpr int kLeastWidth = 640, kLeastHeight = 360;
 // A program that was stopped for longer goes on from where it was.
 constexpr double kLongestFrame = 1.0 / 3;
 
-bool quits = false;
+bool quits = false, restarts = false;
 
 Key KeyOf(SDL_Keycode code) {
   static const std::unordered_map<SDL_Keycode, Key> keys = {{SDLK_ESCAPE, Key::Escape},
@@ -58,6 +57,7 @@ Window::Window(const std::string& title, int width, int height) {
   if (!m_renderer) throw Error(std::string("no window can be opened: ") + SDL_GetError());
   SDL_SetWindowMinimumSize(m_window, kLeastWidth, kLeastHeight);
   m_painter = std::make_unique<Painter>(m_renderer);
+  SDL_StartTextInput();
   Resize();
 }
 
@@ -77,24 +77,7 @@ void Window::Resize() {
   m_uncovered = true;
 }
 
-// The system's keyboard or its help with Chinese and Korean letters shows only while something is typed, beside that.
-void Window::OfferKeyboard() {
-  Object* selected = Focus::Selected();
-  auto* field = selected ? selected->Get<TextField>() : nullptr;
-  bool types = field && field->IsEdited();
-  if (types) {
-    Vector2 size = selected->Size(), corner = Vector2{0, 1} - selected->rect().pivot;
-    Vector2 from = Screen::ToScreen(selected->ToWorld(corner * size).xy()) / m_pixels_per_point;
-    float scale = selected->WorldScale().y / m_pixels_per_point;
-    SDL_Rect place{int(from.x), int(float(Screen::Height()) / m_pixels_per_point - from.y), int(size.x * scale),
-                   int(size.y * scale)};
-    SDL_SetTextInputRect(&place);
-  }
-  if (types != (SDL_IsTextInputActive() == SDL_TRUE)) types ? SDL_StartTextInput() : SDL_StopTextInput();
-}
-
 void Window::Draw() {
-  OfferKeyboard();
   DrawWorld(*m_painter);
   if (m_painter->Finish(m_uncovered)) SDL_RenderPresent(m_renderer);
   m_uncovered = false;
@@ -137,8 +120,10 @@ void Window::Take(const SDL_Event& event) {
 }
 
 void QuitProgram() { quits = true; }
+void RestartProgram() { quits = restarts = true; }
+bool WantsRestart() { return restarts; }
 
-void RunFrames(Window* window) {
+void RunFrames(Window* window, float step) {
   SDL_InitSubSystem(SDL_INIT_EVENTS);  // which also turns an interrupt from the terminal into the wish to end
   World& world = World::Current();
   double ticks_per_second = double(SDL_GetPerformanceFrequency());
@@ -149,14 +134,14 @@ void RunFrames(Window* window) {
       if (window) window->Take(event);
     }
     double start = now();
-    double passed = start - last, told = std::min(passed, kLongestFrame);
+    double passed = step > 0 ? step : start - last, told = std::min(passed, kLongestFrame);
     world.clock.skipped += passed - told;
     world.Step(float(told));
     last = start;
     if (window) window->Draw();
     int rate = world.clock.target_frame_rate;
     double left = start + 1.0 / (rate > 0 ? rate : 60) - now();
-    if (left > 0.001) SDL_Delay(uint32_t(left * 1000));
+    if (left > 0.001 && step <= 0) SDL_Delay(uint32_t(left * 1000));
   }
   SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }

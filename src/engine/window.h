@@ -20,7 +20,6 @@ class Window {
 
  private:
   void Resize();
-  void OfferKeyboard();
 
   SDL_Window* m_window = nullptr;
   SDL_Renderer* m_renderer = nullptr;
@@ -29,7 +28,11 @@ class Window {
   bool m_uncovered = true;       // what it showed is lost
 };
 
-// Steps the World in real time until the program is asked to end. Without a window nothing is drawn.
-void RunFrames(Window* window);
+// Steps the World in real time until the program is asked to end. Without a window nothing is drawn. Where `step` is
+// given, each frame counts as that many seconds and none is waited for.
+void RunFrames(Window* window, float step = 0);
 // Ends RunFrames after the frame that runs.
 void QuitProgram();
+// The same, and whoever started it starts the program again.
+void RestartProgram();
+bool WantsRestart();

@@ -42,6 +42,16 @@ DeviceInfo ReadDeviceInfo() {
   return info;
 }
 
+bool IsOnLocalNetwork() {
+  std::ifstream routes("/proc/net/route");
+  for (std::string line; std::getline(routes, line);) {
+    const List<std::string> columns = Split(line, "\t");  // device, destination, ...
+    if (columns.size() > 1 && columns[1] == "00000000")
+      return !columns[0].starts_with("ww") && !columns[0].starts_with("ppp");
+  }
+  return true;
+}
+
 void DeviceInfoGetter::Awake() {
   SetInstance(this, false);
   _info = ReadDeviceInfo();

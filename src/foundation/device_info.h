@@ -23,6 +23,9 @@ struct DeviceInfo {
 };
 
 DeviceInfo ReadDeviceInfo();
+// Whether the way to the internet leads over a cable or wireless network at hand, not over a phone network, where
+// downloads cost.
+bool IsOnLocalNetwork();
 
 class DeviceInfoGetter : public SingletonSmart<DeviceInfoGetter> {
  public:

@@ -1,8 +1,11 @@
 #include "ui/loading_canvas_mgr.h"
 
+#include "boot/load_resource_mgr.h"
+#include "boot/resources/bundle_res_mgr.h"
 #include "engine/camera.h"
 #include "engine/canvas.h"
 #include "engine/template.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/device_info.h"
 #include "foundation/folders.h"
@@ -27,6 +30,9 @@ std::string_view ScreenName(std::string_view object_name) {
   return object_name.substr(before.size(), object_name.size() - before.size() - after.size());
 }
 
+const bool handed_in = HandIn(FeaturesAbove().is_update_finished,
+                              [] { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->isUpdateFinish; });
+
 }  // namespace
 
 AboveUi& FeaturesAbove() {
@@ -45,7 +51,7 @@ void LoadingCanvasMgr::Awake() { SetInstance(this, false); }
 
 Object* LoadingCanvasMgr::LoadingCanvas(const std::string& name, Object* parent) {
   m_strCanvasName = name;
-  Ref<Template> screen = Template::Load(ProjectFolderDefine::M_strCanvasPre + "Canvas" + name + ".prefab");
+  Ref<Template> screen = LoadTemplate(ProjectFolderDefine::M_strCanvasPre + "Canvas" + name + ".prefab");
   if (!screen) return nullptr;
   Object* go = screen->Make(parent);
   OnLoadFinish(go);
@@ -143,7 +149,7 @@ void LoadingCanvasMgr::DestoryAllCanvas() {
 }
 
 Object* LoadingCanvasMgr::LoadPrefeb(const std::string& folder, const std::string& name, Object* parent) {
-  Ref<Template> made = Template::Load(folder + name + ".prefab");
+  Ref<Template> made = LoadTemplate(folder + name + ".prefab");
   return made ? made->Make(parent) : nullptr;
 }
 

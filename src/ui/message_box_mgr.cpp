@@ -1,10 +1,10 @@
 #include "ui/message_box_mgr.h"
 
+#include "boot/above.h"
 #include "engine/format.h"
 #include "engine/input.h"
 #include "engine/log.h"
 #include "engine/window.h"
-#include "net/above.h"
 #include "tables/language.h"
 #include "tables/message_boxes.h"
 #include "ui/loading_canvas_mgr.h"
@@ -25,6 +25,12 @@ const bool handed_in_error =
 const bool handed_in_server_error =
     HandIn(AboveNet().show_server_error, [](std::string enumeration, std::string value, ConfirmHandle confirm) {
       if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowServerErrorCode(enumeration, value, std::move(confirm));
+    });
+
+const bool handed_in_question =
+    HandIn(AboveBoot().ask, [](std::string title, std::string content, ConfirmHandle confirm, CancelHandle cancel) {
+      if (auto boxes = MessageBoxMgr::Instance())
+        boxes->ShowError(title, content, std::move(confirm), std::move(cancel));
     });
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "boot/load_resource_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "bundles.h"
-#include "engine/world.h"
+#include "engine/scene.h"
 #include "log_catcher.h"
 #include "tables/text_source.h"
 
@@ -13,10 +13,9 @@ namespace {
 
 struct AssetLookupTest : testing::Test {
   AssetLookupTest() {
-    Object* managers = Object::Make("managers");
-    managers->Add<BundleConfigMgr>();
-    managers->Add<LoadResourceMgr>();
-    assets = managers->Add<BundleResMgr>();
+    world.Get<Scenes>().Load("LoadResource");
+    world.Step(0);
+    assets = BundleResMgr::Instance();
   }
   // What the launcher does after an update.
   void Update(const std::vector<DownloadedAsset>& downloads) {
@@ -60,6 +59,7 @@ TEST_F(AssetLookupTest, ABrokenIndexLeavesWhatItCanRead) {
   WriteBundle("bundledata.ab", {{"BundleData.json", R"([{"SubPath": "x.txt"},
     {"SubPath": "y.txt", "FileName": "a.txt", "MD5": "../hotupdate/a", "SourceMD5": ""},
     {"SubPath": "z.txt", "FileName": "a.txt", "MD5": "a", "SourceMD5": ""}])"}});
+  BundleConfigMgr::Instance()->RemoveBundles();
   assets->InitBundleInfo();
   EXPECT_EQ(assets->localDict.size(), 1u);
   EXPECT_EQ(TextOf("z.txt"), "a");

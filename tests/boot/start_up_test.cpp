@@ -29,6 +29,7 @@ struct StartUpTest : testing::Test {
       trace += "start over ";
       return {};
     });
+    ReplaceOperation(*FindClass("StartUp"), "StartLoad", [](void*, const Values&) { return Value(); });
     world.Get<Scenes>().Load("LoadResource");
     world.Step(0.1f);
     start = StartUp::Instance();

@@ -4,44 +4,38 @@
 #include <gtest/gtest.h>
 
 #include "driver.h"
-#include "engine/control.h"
 #include "engine/scene.h"
-#include "engine/start_screen.h"
-
-namespace {
 
 // What the operating system would report; a window that nobody sees takes it.
 struct Hand : Component {
   void Start() override { Invoke(&Hand::Click, 0); }
   void Click() {
-    auto* screen = World::Current().Find("start")->Get<StartScreen>();
-    Vector2 middle = MiddleOf(*screen->object()->FirstBelow<Control>()->object());
+    Vector2 middle = MiddleOf(*World::Current().Find("screen/target"));
     for (uint32_t type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
       SDL_Event event{
           .button = {
               .type = type, .button = SDL_BUTTON_LEFT, .x = int(middle.x), .y = Screen::Height() - int(middle.y)}};
       SDL_PushEvent(&event);
     }
-    Invoke(&Hand::Leave, 0);
   }
-  void Leave() {
+  void Answer() {
+    ++clicks;
     SDL_Event event{.type = SDL_QUIT};
     SDL_PushEvent(&event);
   }
+  static inline int clicks = 0;
 };
-MEMBERS(Hand, Component, Click, Leave)
+MEMBERS(Hand, Component, Click, Answer)
 
-TEST(Window, TheStartScreenAnswersAClickAndTheWindowCloses) {
+TEST(Window, AClickReachesItsButtonAndTheWindowCloses) {
   SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
   World world;
   world.clock.target_frame_rate = 10000;
   Window window("test", 900, 600);
   EXPECT_EQ(Screen::Width(), 900);
-  world.Get<Scenes>().Load("Start");
-  world.Run(0.1f);
-  Object::Make("hand")->Add<Hand>();
+  world.Get<Scenes>().Load(Template::Parse(R"(
+    <scene><screen name="screen" class="Hand"><button name="target" click="Answer">Press</button></screen></scene>)",
+                                           "Window.xml"));
   RunFrames(&window);
-  EXPECT_EQ(world.Find("start")->Get<StartScreen>()->answerText->text(), "It works.");
+  EXPECT_EQ(Hand::clicks, 1);
 }
-
-}  // namespace

@@ -4,6 +4,7 @@
 
 #include "boot/resources/bundle_config_mgr.h"
 #include "engine/sprite.h"
+#include "engine/template.h"
 #include "engine/text.h"
 #include "foundation/debug_output.h"
 #include "foundation/developer/read_outs.h"
@@ -95,6 +96,14 @@ Ref<AssetRequest> BundleResMgr::LoadSeqarateBundleDataAsync(const std::string& p
 bool BundleResMgr::Exist(const std::string& path) const { return localDict.contains(LowerCase(path)); }
 
 void BundleResMgr::ClearABDict() { cachedABDict.clear(); }
+
+Ref<Template> LoadTemplate(const std::string& path) {
+  return BundleResMgr::IsNull() ? Template::Load(path) : LoadAsset<Template>(path);
+}
+
+Object* MakeScreen(const std::string& name, Object* parent) {
+  return LoadTemplate("_Prefabs/UI/Canvas/Canvas" + name + kTemplateExtension)->Make(parent);
+}
 
 MEMBERS(BundleResMgr, Component, localDict, cachedABDict, InitBundleInfo, LoadSeqarateBundleData,
         LoadSeqarateBundleDataAsync, Exist, ClearABDict, Awake)

@@ -5,8 +5,10 @@
 #include "engine/assets.h"
 #include "foundation/singleton_smart.h"
 
+class Template;
+
 // Screens, levels and effects are asked for with this extension.
-inline constexpr char kTemplateExtension[] = ".xml";
+inline constexpr char kTemplateExtension[] = ".prefab";
 
 // A downloaded asset, as the index names it.
 struct SeparateData {
@@ -46,3 +48,8 @@ template <class T>
 Ref<T> LoadAsset(const std::string& path) {
   return Ref<T>(dynamic_cast<T*>(BundleResMgr::Instance()->LoadSeqarateBundleData(path).get()));
 }
+
+// A screen, row or effect as the last update left it. Nothing when there is none.
+Ref<Template> LoadTemplate(const std::string& path);
+// The screen "Canvas" + name, made under the parent. Throws when there is none.
+Object* MakeScreen(const std::string& name, Object* parent);

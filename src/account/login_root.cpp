@@ -1,0 +1,58 @@
+#include "account/login_root.h"
+
+#include "boot/above.h"
+#include "boot/expansion/obb_mgr.h"
+#include "boot/load_resource_mgr.h"
+#include "boot/splash_screen_mgr.h"
+#include "engine/canvas.h"
+#include "engine/log.h"
+#include "ui/loading_canvas_mgr.h"
+
+namespace {
+
+// None of them has anything to lead on where the login scene is gone.
+template <class Action>
+auto OfRoot(Action action) {
+  return [action] {
+    if (!LoginRoot::IsNull()) action(*LoginRoot::Instance());
+  };
+}
+
+const bool handed_in =
+    HandIn(AboveBoot().start_login, OfRoot([](LoginRoot& root) { root.LoginStart(); })) &&
+    HandIn(AboveBoot().start_game, OfRoot([](LoginRoot& root) { root.ClickStartGame(); })) &&
+    HandIn(AboveBoot().set_background, OfRoot([](LoginRoot& root) { root.CreateLoginBG(root.object()); })) &&
+    HandIn(AboveBoot().open_login, OfRoot([](LoginRoot& root) { root.Init(); }));
+
+}  // namespace
+
+void LoginRoot::Awake() { SetInstance(this, false); }
+
+void LoginRoot::Start() {
+  if (SplashScreenMgr::IsNull()) return;
+  if (ObbMgr::Instance()->m_ObbInfo.isObb) SplashScreenMgr::Instance()->m_bshowSplash = false;
+  SplashScreenMgr::Instance()->ShowSplash();
+}
+
+void LoginRoot::LoginStart() {
+  CreateLoginBG(object());
+  if (!LoadResourceMgr::Instance()->CheckShowAgreement()) return ClickStartGame();
+  LoadResourceMgr::Instance()->ShowProgressCanvas(false);
+  LoadResourceMgr::Instance()->ShowAgreement();
+}
+
+void LoginRoot::ClickStartGame() {
+  LoadResourceMgr::Instance()->ShowProgressCanvas(true);
+  LoadResourceMgr::Instance()->StartLoadGame();
+}
+
+void LoginRoot::CreateLoginBG(Object* parent) {
+  LoadingCanvasMgr::Instance()->DestroyCanvas(m_goLoginBG, true);
+  m_goLoginBG = LoadingCanvasMgr::Instance()->LoadingCanvas("LoginBG", parent);
+  m_goLoginBG->SetAsLastSibling();
+  m_goLoginBG->FirstBelow<Canvas>()->SetSortingOrder(0);
+}
+
+void LoginRoot::Init() { PENDING("the login screen"); }
+
+MEMBERS(LoginRoot, Component, rootCanvas, m_goLoginBG, LoginStart, ClickStartGame, CreateLoginBG, Init, Awake, Start)

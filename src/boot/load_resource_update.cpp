@@ -1,0 +1,134 @@
+// The launcher's part in the update and the announcements: what it shows, and the buttons that start them.
+#include "boot/above.h"
+#include "boot/first_get_announce_mgr.h"
+#include "boot/hotupdate/down_hot_result.h"
+#include "boot/load_resource_mgr.h"
+#include "boot/oss_path_tool.h"
+#include "engine/http.h"
+#include "engine/preferences.h"
+#include "foundation/common_define.h"
+#include "foundation/debug_output.h"
+#include "foundation/device_info.h"
+#include "foundation/md5.h"
+#include "tables/above.h"
+
+static const bool handed_in =
+    HandIn(AboveTables().announcements, [] { return LoadResourceMgr::Instance()->announce_info_content; });
+
+std::string LoadResourceMgr::Platform() const { return CommonDefine::getPlatform(); }
+
+std::string LoadResourceMgr::GetStreamingPath(const std::string&) const { return ""; }
+
+std::string LoadResourceMgr::UpdateAddress(const std::string& fileName) const {
+  return Format("{0}{1}/{2}/Res/{3}", _bundles_url, serverPatchVersion, Platform(), fileName);
+}
+
+void LoadResourceMgr::ShowDownloadMsg() {
+  ShowProgressCanvas(true);
+  SetProgress(0, LanguageText("ClientLang_26"), true);
+}
+
+void LoadResourceMgr::DownloadZipMsg() {
+  ShowProgressCanvas(true);
+  SetProgress(0, LanguageText("ClientLang_25"), true);
+  ShowWifiTip();
+}
+
+void LoadResourceMgr::ShowWifiTip() {
+  if (std::exchange(progressScreen->isShowWifi, true)) {
+    progressScreen->progressText->SetText(LanguageText("ClientLang_20"));
+    progressScreen->ShowRetry(false);
+  }
+  const uint64_t size = HotUpdateMgr::GetInstance()->GetFileSize();
+  const bool local = IsOnLocalNetwork();
+  const char* text = size ? (local ? "ClientLang_18" : "ClientLang_17") : (local ? "ClientLang_16" : "ClientLang_15");
+  AboveBoot().ask(
+      LanguageText("ClientLang_9"),
+      Format(LanguageText(text), HotUpdateMgr::GetInstance()->GetFileNum(), HotUpdateMgr::ParseFileSize(size)),
+      [] { LoadResourceMgr::Instance()->DownloadZipFile(); },
+      [] {
+        LoadResourceMgr& launcher = *LoadResourceMgr::Instance();
+        launcher.progressScreen->ShowRetry(true);
+        launcher.progressScreen->progressText->SetText(LanguageText("ClientLang_19"));
+      });
+}
+
+void LoadResourceMgr::ClickWifiBtnHandle() {
+  if (!hotResult->isDownError) return DownloadZipMsg();
+  progressScreen->ShowRetry(false);
+  DownloadZipFile();
+}
+
+void LoadResourceMgr::DownloadZipFile() {
+  Run(Download());
+  LoadAnouce();
+}
+
+Routine LoadResourceMgr::Download() {
+  const std::string text = Format(LanguageText("ClientLang_27"), serverPatchVersion);
+  SetProgress(0, text, true);
+  co_await NextFrame{};
+  hotResult->StartTask();
+  while (!hotResult->isDone) {
+    if (hotResult->isDownError) {
+      AboveBoot().show_hint(LanguageText("ClientLang_29"));
+      progressScreen->ShowRetry(true);
+      progressScreen->progressText->SetText(LanguageText("ClientLang_30"));
+      co_return;
+    }
+    const uint64_t have = hotResult->haveDownload(), all = hotResult->sumDownload;
+    SetProgress(all ? std::min(float(double(have) / double(all)), 1.0f) : 0, text, true);
+    if (hotResult->isDownloaded()) {
+      progressScreen->ShowSize("");
+      progressScreen->progressText->SetText(LanguageText("ClientLang_28"));
+    } else {
+      progressScreen->ShowSize("(" + SetDownloadSize(have) + "/" + SetDownloadSize(all) + ")");
+    }
+    co_await NextFrame{};
+  }
+  progressScreen->ShowSize("");
+  HotUpdateMgr::GetInstance()->DeleteExtraFile();
+  Preferences().SetInt("localPatchVersion", serverPatchVersion);
+  UpdateFinish();
+}
+
+std::string LoadResourceMgr::SetDownloadSize(uint64_t bytes) const { return HotUpdateMgr::ParseFileSize(bytes); }
+
+std::string LoadResourceMgr::GetMD5HashFromFile(const std::string& path) const { return Md5OfFile(path); }
+std::string LoadResourceMgr::GetMD5Hash(const std::string& bytes) const { return Md5(bytes); }
+
+void LoadResourceMgr::LoadAnouce() {
+  m_announcements.Stop();
+  const bool early =
+      !FirstGetAnnounceMgr::IsNull() && std::exchange(FirstGetAnnounceMgr::Instance()->haveAnnounce, false);
+  if (early)
+    AboveBoot().fill_announcements();
+  else
+    LoadPatchServerAnnounceText();
+}
+
+void LoadResourceMgr::LoadPatchServerAnnounceText() {
+  m_announcements.Stop();
+  m_announcements = StartRoutine(FetchAnnouncements());
+}
+
+Routine LoadResourceMgr::FetchAnnouncements() {
+  for (;;) {
+    AboveNet().show_waiting(2);
+    Ref<HttpRequest> request = FetchAnnouncementFile();
+    co_await Until{[&] { return request->IsDone(); }};
+    AboveNet().hide_waiting();
+    const bool none = request->status == 404;  // a storage without the file has nothing to tell
+    if (request->HasSucceeded() || none) {
+      DebugOutput::Log("LoadResourceMgr RemoteGetAnnounceText success");
+      announce_info_content = none ? "[]" : request->body;
+      AboveBoot().fill_announcements();
+      co_return;
+    }
+    DebugOutput::Log("LoadResourceMgr RemoteGetAnnounceText fail");
+    DebugOutput::Log("http announce error : " + request->error);
+    announce_info_content.clear();
+    AboveBoot().show_hint(LanguageText("ClientLang_13"));
+    co_await Seconds{4};
+  }
+}
