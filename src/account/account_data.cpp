@@ -1,13 +1,274 @@
 #include "account/account_data.h"
 
-#include "engine/log.h"
+#include "account/changes.h"
+#include "foundation/debug_output.h"
+#include "foundation/time_mgr.h"
+#include "net/protocol/activity.h"
+#include "net/protocol/challenge.h"
+#include "net/protocol/deck.h"
+#include "net/protocol/garden.h"
+#include "net/protocol/login.h"
+#include "net/protocol/match.h"
+#include "net/protocol/mode.h"
+#include "net/protocol/shop.h"
+#include "net/protocol/task.h"
+#include "tables/above.h"
 
-// Each login makes a new one, which takes the place of the old.
-void AccountData::Awake() { SetInstance(this, true); }
+List<Ref<Protocol::AnnounceInfo>> AccountData::announceInfoList, AccountData::advertisementInfoList;
 
-uint32_t AccountData::GetItemCount(uint32_t) const {
-  PENDING("the player's items");
-  return 0;
+AccountChanges& AccountChanged() {
+  static AccountChanges changes;
+  return changes;
 }
 
-MEMBERS(AccountData, Component, levelUnlockInfo, GetItemCount)
+AboveAccount& FloorsAboveAccount() {
+  static AboveAccount above;
+  return above;
+}
+
+namespace {
+
+using Protocol::StatisticsType;
+
+void Take(Ref<FlagSet>& flags, const Protocol::OptionalText& bytes) {
+  if (bytes.HasValue()) flags = New<FlagSet>(bytes);
+}
+
+// Where statistics hold flags. A full fill builds all of them; an update reaches those with `is_updated`.
+struct FlagStatistic {
+  uint32_t type;
+  Ref<FlagSet> AccountData::*flags;
+  bool is_updated = true;
+};
+const FlagStatistic kFlagStatistics[] = {
+    {Protocol::Daily_Goods_Info, &AccountData::DailyGoodsUnlockInfo},
+    {Protocol::WeekGoodsIndex, &AccountData::WeeklyGoodsUnlockInfo},
+    {Protocol::Daily_Stamina_Award_Info, &AccountData::FreeStaminaGetInfo, false},
+    {Protocol::Daily_RobotEventInfo, &AccountData::MatchMachineDailyInfo},
+    {Protocol::DailyPvpAward, &AccountData::PvpDailyGetInfo},
+    {Protocol::WeekPvpAward, &AccountData::PvpWeeklyGetInfo},
+    {Protocol::DailyActiveAward, &AccountData::TaskActiveAwardGetInfo},
+    {Protocol::Daily_Stamina_Award_Info, &AccountData::StaminaGetInfo},
+    {Protocol::DailyOnlineAward, &AccountData::OnlineAwardGetInfo},
+    {Protocol::RechargeFlag, &AccountData::RechargeInfo},
+    {Protocol::VipBoxInfo, &AccountData::VipGiftGetInfo},
+    {Protocol::DailyMonthCardTake, &AccountData::MonthCradAwardGetInfo},
+    {Protocol::Infiniete_CompleteInfo, &AccountData::DevilCompleteInfo},
+    {Protocol::Activity_Ticket_Award, &AccountData::AccumulativeRechargeInfo},
+    {Protocol::LimitedBuyInfo, &AccountData::TimeLimitGiftInfo},
+    {Protocol::RebackTotalLoginFlag, &AccountData::RebackLoginCompleteInfo},
+    {Protocol::RebackQuestionnaireFlag, &AccountData::RebackQuestionnaireCompleteInfo},
+    {Protocol::TutorialUnlockInfo, &AccountData::TutorialCompleteInfo},
+};
+constexpr uint32_t kSevenDayAwards = 146, kLastSevenDayAward = 152;
+
+// What the tables ask of the player.
+template <class Result>
+Result OfPlayer(Result (*ask)(const AccountData&)) {
+  AccountData* player = AccountData::Instance();
+  return player && player->RoleInfo ? ask(*player) : Result();
+}
+const bool handed_in =
+    HandIn(AboveTables().level,
+           [] { return OfPlayer<uint32_t>([](auto& player) { return player.RoleInfo->level; }); }) &&
+    HandIn(AboveTables().item_count,
+           [](uint32_t item) { return AccountData::IsNull() ? 0 : AccountData::Instance()->GetItemCount(item); }) &&
+    HandIn(AboveTables().item_or_money_count,
+           [](uint32_t item) {
+             int64_t held = AccountData::IsNull() ? 0 : AccountData::Instance()->GetItemIncludeMoneyCount(item);
+             return uint32_t(std::clamp<int64_t>(held, 0, UINT32_MAX));
+           }) &&
+    HandIn(AboveTables().statistic, [](uint32_t type) {
+      return AccountData::IsNull() ? 0 : uint32_t(AccountData::Instance()->GetDBStaticValue(type));
+    });
+
+}  // namespace
+
+AccountData::AccountData() = default;
+AccountData::~AccountData() = default;
+
+void AccountData::Awake() { SetInstance(this, true); }
+
+AccountData& AccountData::Renew() {
+  Object* host = IsNull() ? nullptr : Instance()->object();
+  if (!host) {
+    host = Object::Make("AccountData");
+    host->KeepAcrossScenes();
+  } else {
+    Destroy(Instance());
+  }
+  return *host->Add<AccountData>();
+}
+
+void AccountData::FillFromRole(const Protocol::DBRoleInfo& role) {
+  Take(IconUnlockInfo, role.iconUnlockInfo);
+  Take(BookUnlockInfo, role.bookUnlockInfo);
+  Take(LevelUnlockInfo, role.levelUnlockInfo);
+  if (role.goodsInfo) Take(UniqueGoodsUnlockInfo, role.goodsInfo->goodsBuyInfo);
+  if (role.playerTaskInfos) Take(AchiInfo, role.playerTaskInfos->taskCompleteInfo);
+  ActorInfo = New<FlagSet>(role.unlockActorInfo);
+  if (const auto& activity = role.activity_info) {
+    InitActivityInfo(activity->achievementInfo);
+    InitActivityLevelUnLockInfo(activity->levelUnlockInfo);
+    activityBuyCount = activity->buyCount;
+    curActivityCoin = activity->actStamina;
+    nextActivityTime = activity->nextStaminaTime;
+  }
+  if (const auto& goods = role.goodsInfo) {
+    materialGoods = goods->materialGoods;
+    honourGoods = goods->honourGoods;
+    materialRefreshtimes = goods->materialRefreshtimes;
+    honourRefreshtimes = goods->honourRefreshtimes;
+  }
+  if (role.teamInfos)
+    for (const auto& team : role.teamInfos->teamInfos) AddTeam(team);
+  scrollset = role.scrollSets;
+  sundryInfo = role.sundryInfo;
+}
+
+void AccountData::FillFromLogin(const Protocol::LoginRes& answer) {
+  isVistor = answer.isVisitor;
+  playerId = answer.playerId;
+  m_bNoRecharge = !answer.openRecharge;
+  if (!answer.dbPlayerInfo || !answer.dbPlayerInfo->roleInfo) return;
+  RoleInfo = answer.dbPlayerInfo->roleInfo;
+  FillFromRole(*RoleInfo);
+  actInfo = RoleInfo->activity_info;
+  if (RoleInfo->dialogInfo) std::ranges::reverse(RoleInfo->dialogInfo->friendCircles);
+  if (RoleInfo->goodsInfo) {
+    guildGoods = RoleInfo->goodsInfo->guildGoods;
+    guildRefreshtimes = RoleInfo->goodsInfo->guildRefreshtimes;
+  }
+  equipments = answer.dbPlayerInfo->equips;
+}
+
+void AccountData::FillFromPart(const Protocol::DBPlayerInfoPartNotify& part) {
+  if (part.endflag == 1) {
+    UpdataMaxStamina();
+    return;
+  }
+  switch (part.partType) {
+    case 1:
+      for (const auto& scroll : part.scolls) AddScroll(scroll);
+      return SortScrolls();
+    case 2:
+      return InitHeros(part.heros);
+    case 3:
+      return UpdateMails(part.mails);
+    case 4:
+      for (const auto& item : part.items) AddItem(*item);
+      return UpdateSubLists();
+    case 5:
+      return InitDBStatisticsInfo(part.statistics);
+  }
+}
+
+void AccountData::FillFromCreateRole(const Protocol::CreateRoleRes& answer) {
+  playerId = answer.playerId;
+  m_bNoRecharge = !answer.openRecharge;
+  canAnswerToday = canSignToday = true;
+  if (!answer.playerInfo || !answer.playerInfo->roleInfo) return;
+  const Protocol::DBPlayerInfo& player = *answer.playerInfo;
+  InitHeros(player.heros);
+  for (const auto& scroll : player.scolls) AddScroll(scroll);
+  SortScrolls();
+  for (const auto& item : player.items) AddItem(*item);
+  UpdateSubLists();
+  RoleInfo = player.roleInfo;
+  FillFromRole(*RoleInfo);
+  InitDBStatisticsInfo(player.statistics);
+  canAnswerToday = canSignToday = true;
+  UpdataMaxStamina();
+  UpdateMails(player.mails);
+  equipments = player.equips;
+}
+
+void AccountData::InitHeros(const Records<Protocol::DBHeroInfo>& heros) {
+  for (const auto& hero : heros) {
+    AddHero(hero);
+    AutoFillHeroSkillSlots(hero->heroId);
+  }
+  SortHero();
+}
+
+void AccountData::InitActivityInfo(const Protocol::OptionalText& bytes) { Take(ActivityInfo, bytes); }
+void AccountData::InitActivityLevelUnLockInfo(const Protocol::OptionalText& bytes) {
+  Take(ActivityLevelUnLockInfo, bytes);
+}
+
+void AccountData::InitDBStatisticsInfo(Records<Protocol::DBStatistics> list) {
+  statistics = std::move(list);
+  for (const FlagStatistic& known : kFlagStatistics) this->*known.flags = GetDBStaticValueToBitArray(known.type);
+  sevenDayTaskAwardGetInfo.clear();
+  for (uint32_t type = kSevenDayAwards; type <= kLastSevenDayAward; ++type)
+    sevenDayTaskAwardGetInfo[type] = GetDBStaticValueToBitArray(type);
+  dailyTaskAwardGetInfo.clear();
+  for (uint32_t type : {Protocol::DailyTask_Award_1, Protocol::DailyTask_Award_2})
+    dailyTaskAwardGetInfo[type] = GetDBStaticValueToBitArray(type);
+  FillNewUserAchieve();
+  InitSignInfo();
+  DebugOutput::Log("TutorialUnlockInfo:" + std::to_string(GetDBStaticValue(Protocol::TutorialUnlockInfo)));
+  AccountChanged().statistic(0);
+}
+
+void AccountData::FillNewUserAchieve() {
+  // The second statistic holds the lower half.
+  AchieveGainInfo = New<FlagSet>(std::array{uint32_t(GetDBStaticValue(Protocol::NoviceRewardIndex2)),
+                                            uint32_t(GetDBStaticValue(Protocol::NoviceRewardIndex1))});
+}
+
+void AccountData::InitSignInfo() {
+  const TimeMgr& time = *TimeMgr::Instance();
+  auto last = uint64_t(int64_t(GetDBStaticValue(Protocol::MonthSignTime)));
+  int32_t days = GetDBStaticValue(Protocol::MonthSignDay);
+  bool today = time.IsToday(last);
+  canSignToday = !today;
+  monthSignday = !time.IsSameMonth(last) ? 0 : today ? days - 1 : days;
+  InitOnlineInfo();
+  canAnswerToday = !time.IsToday(uint64_t(int64_t(GetDBStaticValue(Protocol::QuestionAwardTime))));
+}
+
+void AccountData::InitOnlineInfo() {
+  initOnlineTime = GetDBStaticValue(Protocol::DailyTask_OnlineTime);
+  initServerTime = TimeMgr::Instance()->GetCurrentServerTime();
+}
+
+AccountData::Flags* AccountData::FlagsOf(uint32_t type) {
+  if (Flags* flags = Find(sevenDayTaskAwardGetInfo, type)) return flags;
+  if (Flags* flags = Find(dailyTaskAwardGetInfo, type)) return flags;
+  for (const FlagStatistic& known : kFlagStatistics)
+    if (known.type == type && known.is_updated) return &(this->*known.flags);
+  return nullptr;
+}
+
+void AccountData::UpdateFlags(uint32_t type, uint32_t value) {
+  Flags* flags = FlagsOf(type);
+  if (!flags || !*flags) return;
+  // Single flags are only ever added; 0 starts the set anew.
+  if (value == 0) *flags = New<FlagSet>(0u);
+  for (uint32_t bit = 0; bit < 32; ++bit)
+    if (value >> bit & 1) (*flags)->Set(bit);
+}
+
+void AccountData::UpdateDBStatisticsInfo(Ref<Protocol::DBStatistics> st) {
+  if (Ref<Protocol::DBStatistics> held = GetDBStatic(st->type))
+    held->value = st->value;
+  else
+    statistics.push_back(st);
+  UpdateFlags(st->type, uint32_t(st->value));
+  if (st->type == Protocol::NoviceRewardIndex1 || st->type == Protocol::NoviceRewardIndex2) FillNewUserAchieve();
+  AccountChanged().statistic(st->type);
+}
+
+MEMBERS(AccountData, Component, ItemOperate, UpdateSubLists, ResOperate, SetStamina, UpdataMaxStamina, HeroOperate,
+        HeroOperateGacha, UpdateHero, TeamOperate, AddTeam, UpdataTeam, DeleteScrollSet, RemoveScrollNew, IconUnlock,
+        BookUnlock, UniqueGoodsLock, SetActorLock, SetAchiInfo, SetActivityInfo, AddMail, RemoveMail, SetMailIsGet,
+        GetMaillIsRead, GetDBStaticValue, GetDBStaticValueToBitArray, GetDailyDayTaskAwardInfo,
+        GetSevenDayTaskAwardInfo, newPlayerSummonTimes, GetOnlineTime, GetOnlineTimeIncludeTask, GetItemCount, GetItem,
+        GetItemIncludeMoneyCount, CheckEnoughItem, CheckEnoughItemSet, GetHeroFragmentCount, GetScrollCount,
+        IsExistScroll, ScrollIsNew, GetHeroInfoByUID, GetTeamInfo, GetTeamCount, GetCommissionFinish, GetIconUnlock,
+        GetActorLock, VoiceID, IsHeroCanStarLevelUp, IsHeroWakingUp, IsHeroCanRankLevelUp, IsHeroCanSkillLevelUp,
+        IsHeroCanSummon, HasTeamEditRedPoint, playerId, RoleInfo, Heros, Teams, Scrolls, Items, items, Consumes,
+        statistics, mails, equipments, systemItemMailCount, seasonItemMailCount, canSignToday, monthSignday, maxStamina,
+        canAnswerToday, isVistor, lobbyOpenPanelEnum, scrollNewIndexList, m_bNoRecharge, isFirstLogin, IsAdvShow,
+        curActivityCoin, localNewHeroList, LevelUnlockInfo, IconUnlockInfo, AchiInfo, ActivityInfo)

@@ -12,8 +12,11 @@
 #include "foundation/md5.h"
 #include "tables/above.h"
 
-static const bool handed_in =
-    HandIn(AboveTables().announcements, [] { return LoadResourceMgr::Instance()->announce_info_content; });
+// The table of announcements is loaded with all others, whether they have come or not.
+static const bool handed_in = HandIn(AboveTables().announcements, []() -> std::string {
+  const bool none = LoadResourceMgr::IsNull() || LoadResourceMgr::Instance()->announce_info_content.empty();
+  return none ? "[]" : LoadResourceMgr::Instance()->announce_info_content;
+});
 
 std::string LoadResourceMgr::Platform() const { return CommonDefine::getPlatform(); }
 

@@ -10,6 +10,7 @@
 #include "engine/screen.h"
 #include "engine/slider.h"
 #include "engine/style.h"
+#include "engine/toggle.h"
 #include "engine/world.h"
 
 namespace {
@@ -78,6 +79,7 @@ struct Surroundings {
   ClipArea clip;
   int sheet = -1;  // none yet: only what stands below a canvas is drawn
   const Camera* camera = nullptr;
+  ControlLook look = ControlLook::Normal;
 };
 
 void Collect(const Object& object, Surroundings around, std::vector<Sheet>& sheets) {
@@ -103,16 +105,20 @@ void Collect(const Object& object, Surroundings around, std::vector<Sheet>& shee
       sheets.push_back({OrderOf(canvas)});
     }
   }
-  if (around.alpha <= 0 || around.clip.IsEmpty()) return;
+  if (around.clip.IsEmpty()) return;
   if (around.sheet >= 0 && object.HasRect()) {
     std::optional<DrawnPlace> place = PlaceOf(object, around.axes, around.camera, around.alpha);
     if (!place) return;
     place->control = control;
+    place->look = control ? control->Look() : around.look;
+    // The row of a toggle has no colour of its own: the box in it shows the state.
+    around.look = dynamic_cast<const Toggle*>(control) ? place->look : ControlLook::Normal;
     ClipArea inner = around.clip;
     for (const Component* component : object.components()) {
       const ClassLook& look = LookOf(*component);
       if (!component->IsEnabled()) continue;
-      if (look.draw) sheets[size_t(around.sheet)].content.push_back({component, &look, *place, around.clip});
+      if (look.draw && around.alpha > 0)
+        sheets[size_t(around.sheet)].content.push_back({component, &look, *place, around.clip});
       if (look.clips) inner = inner.And(ClipArea::Of(place->place));
     }
     around.clip = inner;

@@ -11,25 +11,34 @@
 #include "engine/particles.h"
 #include "engine/sprite.h"
 #include "engine/style.h"
+#include "engine/text_field.h"
 #include "engine/world.h"
 
 namespace {
 
-constexpr float kLeastName = 7;  // pixels; smaller names aren't readable
+constexpr float kLeastName = 7;      // pixels; smaller names aren't readable
+constexpr float kLeastPicture = 12;  // units
 constexpr float kShadow = 0.35f;
 constexpr Color kOver{1, 1, 1, 0.08f}, kHeld{0, 0, 0, 0.22f};
 
-void DrawText(Painter& painter, const Component& component, const DrawnPlace& drawn) {
+// The material that takes the colour out of what it is given to.
+bool IsGrey(const Graphic& graphic) { return graphic.m_material && graphic.m_material->m_shader == "Gray"; }
+
+void DrawText(Painter& painter, const Component& component, const DrawnPlace& place) {
   auto& text = static_cast<const Text&>(component);
   if (text.m_text.empty()) return;
+  DrawnPlace drawn = place;
+  List<TextRun> runs = text.Runs();
+  if ((drawn.grey = IsGrey(text)))
+    for (TextRun& run : runs) run.color.reset();
   Vector2 size = drawn.place.size / drawn.scale.y;  // in units of the text
-  auto block = Fonts::Arrange(text.Runs(), text.m_wraps ? size.x : 0);
+  auto block = Fonts::Arrange(runs, text.m_wraps ? size.x : 0);
   constexpr float kShares[] = {0, 0.5f, 1};  // left, center, right and top, middle, bottom
   float top = (size.y - block->size.y) * kShares[int(text.m_verticalAlign)];
   for (const TextLine& line : block->lines) {
     Vector2 corner{(size.x - line.width) * kShares[int(text.m_align)], top + line.top};
-    painter.Text(drawn.place, corner * drawn.scale.y, *block, line, drawn.scale, drawn.Faded(text.m_color),
-                 drawn.Faded(text.m_outline));
+    painter.Text(drawn.place, corner * drawn.scale.y, *block, line, drawn.scale, drawn.Shown(text.m_color),
+                 drawn.Shown(text.m_outline));
   }
 }
 
@@ -37,15 +46,15 @@ void DrawText(Painter& painter, const Component& component, const DrawnPlace& dr
 void DrawPlaceholder(Painter& painter, std::string_view name, const DrawnPlace& drawn) {
   static const Color frame = Style::ReadColor("line"), letters = Style::ReadColor("muted");
   float radius = std::min(drawn.Pixels(8), drawn.place.size.y / 6);
-  painter.Box(drawn.place, drawn.Faded({frame.r, frame.g, frame.b, 0.35f}), radius);
-  painter.Border(drawn.place, drawn.Faded(frame), radius, drawn.Pixels(1));
+  painter.Box(drawn.place, drawn.Shown({frame.r, frame.g, frame.b, 0.35f}), radius);
+  painter.Border(drawn.place, drawn.Shown(frame), radius, drawn.Pixels(1));
   if (name.starts_with("m_")) name.remove_prefix(2);
   Vector2 room = drawn.place.size * 0.85f;
   float pixels = std::min({drawn.Pixels(24), room.y, room.x / std::max(Fonts::Arrange(name, 1)->size.x, 0.1f)});
   if (pixels < kLeastName) return;
   auto block = Fonts::Arrange(name, pixels);
   painter.Text(drawn.place, (drawn.place.size - block->size) / 2, *block, block->lines[0], {1, 1},
-               drawn.Faded(letters));
+               drawn.Shown(letters));
 }
 
 // The largest rectangle of these proportions within the place.
@@ -56,48 +65,62 @@ Placement Fitted(const Placement& place, Vector2 proportions) {
   return fitted;
 }
 
+// An image that has neither a picture nor a colour of its own waits for a picture. Narrow ones are lines.
+bool LacksPicture(const Image& image, const DrawnPlace& drawn) {
+  Color color = image.m_color;
+  return color.a > 0 && color.r == 1 && color.g == 1 && color.b == 1 &&
+         std::min(drawn.place.size.x, drawn.place.size.y) > drawn.Pixels(kLeastPicture);
+}
+
 void DrawArea(Painter& painter, const Image& image, const DrawnPlace& drawn) {
   float radius = drawn.Pixels(image.m_radius);
   if (image.m_shadow > 0) {
     Placement below = drawn.place;
     below.center.y += drawn.Pixels(image.m_shadow) / 3;
-    painter.Shadow(below, drawn.Faded({0, 0, 0, kShadow * image.m_color.a}), radius, drawn.Pixels(image.m_shadow));
+    painter.Shadow(below, drawn.Shown({0, 0, 0, kShadow * image.m_color.a}), radius, drawn.Pixels(image.m_shadow));
   }
-  painter.Box(drawn.place, drawn.Faded(image.m_color), radius);
+  painter.Box(drawn.place, drawn.Shown(image.m_color), radius);
   if (image.m_border > 0)
-    painter.Border(drawn.place, drawn.Faded(image.m_borderColor), radius, drawn.Pixels(image.m_border));
+    painter.Border(drawn.place, drawn.Shown(image.m_borderColor), radius, drawn.Pixels(image.m_border));
 }
 
-// Shows on an image what the pointer and the keys do with its control.
-void DrawState(Painter& painter, const Control& control, float radius, const DrawnPlace& drawn) {
-  ControlLook look = control.Look();
-  if (look == ControlLook::Over) painter.Box(drawn.place, drawn.Faded(kOver), radius);
-  if (look == ControlLook::Held) painter.Box(drawn.place, drawn.Faded(kHeld), radius);
-  if (Focus::IsShown() && Focus::Selected() == control.object()) {
-    static const Color selected = Style::ReadColor("selected");
+// What the pointer and the keys do with a control.
+void DrawState(Painter& painter, const Image& image, const DrawnPlace& drawn) {
+  float radius = drawn.Pixels(image.m_radius);
+  // What can't be seen catches the pointer for something else.
+  if (image.m_color.a > 0) {
+    if (drawn.look == ControlLook::Over) painter.Box(drawn.place, drawn.Shown(kOver), radius);
+    if (drawn.look == ControlLook::Held) painter.Box(drawn.place, drawn.Shown(kHeld), radius);
+  }
+  if (!drawn.control) return;
+  static const Color selected = Style::ReadColor("selected");
+  if (auto* field = dynamic_cast<const TextField*>(drawn.control); field && field->IsEdited()) {
+    painter.Border(drawn.place, drawn.Shown(selected), radius, drawn.Pixels(3));
+  } else if (Focus::IsShown() && Focus::Selected() == drawn.control->object()) {
     float gap = std::max(std::round(drawn.Pixels(5)), 2.0f);
-    painter.Border(drawn.place.Grown(gap), drawn.Faded(selected), radius + gap, drawn.Pixels(3));
+    painter.Border(drawn.place.Grown(gap), drawn.Shown(selected), radius + gap, drawn.Pixels(3));
   }
 }
 
-void DrawImage(Painter& painter, const Component& component, const DrawnPlace& drawn) {
+void DrawImage(Painter& painter, const Component& component, const DrawnPlace& place) {
   auto& image = static_cast<const Image&>(component);
+  DrawnPlace drawn = place;
+  drawn.grey = IsGrey(image);
   ClipArea clip = painter.clip();
   if (image.m_fill < 1) {
     float share = std::clamp(image.m_fill, 0.0f, 1.0f);
     Vector2 size = drawn.place.size, shown = size * (image.m_fillVertical ? Vector2{1, share} : Vector2{share, 1});
     painter.SetClip(clip.And(ClipArea::Of(drawn.place.Part({0, size.y - shown.y}, shown))));
   }
-  bool grey = image.m_material && image.m_material->m_shader == "Gray";
   if (image.m_sprite)
     painter.Picture(image.m_keepsAspect ? Fitted(drawn.place, image.m_sprite->size()) : drawn.place, *image.m_sprite,
-                    drawn.Faded(image.m_color), grey);
-  else if (Color color = image.m_color; color.a > 0 && color.r == 1 && color.g == 1 && color.b == 1)
+                    drawn.Shown(image.m_color), drawn.grey);
+  else if (LacksPicture(image, drawn))
     DrawPlaceholder(painter, image.name(), drawn);
   else
     DrawArea(painter, image, drawn);
   painter.SetClip(clip);
-  if (drawn.control) DrawState(painter, *drawn.control, drawn.Pixels(image.m_radius), drawn);
+  DrawState(painter, image, drawn);
 }
 
 // The view of the camera that draws into the texture; a film and an empty one show as a missing picture.

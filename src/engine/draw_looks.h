@@ -9,10 +9,16 @@ struct DrawnPlace {
   Placement place;
   Vector2 scale{1, 1};  // pixels to a unit of the object, across and upwards
   float alpha = 1;
+  bool grey = false;
   const Control* control = nullptr;  // that stands on the same object
+  ControlLook look = ControlLook::Normal;
 
   float Pixels(float units) const { return units * scale.y; }
-  Color Faded(Color color) const { return {color.r, color.g, color.b, color.a * alpha}; }
+  // A colour as it appears here.
+  Color Shown(Color color) const {
+    if (grey) color.r = color.g = color.b = 0.3f * color.r + 0.6f * color.g + 0.1f * color.b;
+    return {color.r, color.g, color.b, color.a * alpha};
+  }
 };
 
 // What drawing has to know about a class, found once for each.

@@ -20,20 +20,6 @@ class FrameSaver : public System {
   }
 };
 
-std::string Quote(std::string_view text) {
-  std::string result = "\"";
-  while (!text.empty()) {
-    char32_t character = TakeCharacter(text);
-    char code[8];
-    std::snprintf(code, sizeof code, "\\u%04x", unsigned(character & 0xFFFF));
-    if (character < ' ' || character == '"' || character == '\\')
-      result += code;
-    else
-      AppendCharacter(result, character);
-  }
-  return result + '"';
-}
-
 }  // namespace
 
 PreferenceStore::PreferenceStore(std::string path) : m_path(std::move(path)) {
@@ -100,8 +86,8 @@ bool PreferenceStore::Save() {
   std::string text = "{";
   for (const auto& [key, value] : m_values) {
     auto* number = std::get_if<int64_t>(&value);
-    text += (text.size() > 1 ? ",\n  " : "\n  ") + Quote(key) + ": " +
-            (number ? std::to_string(*number) : Quote(std::get<std::string>(value)));
+    text += (text.size() > 1 ? ",\n  " : "\n  ") + JsonText(key) + ": " +
+            (number ? std::to_string(*number) : JsonText(std::get<std::string>(value)));
   }
   m_changed = false;
   return Guard("saving the preferences", [&] { WriteFile(m_path, text + "\n}\n"); });

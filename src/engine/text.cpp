@@ -137,3 +137,17 @@ std::string Unescape(std::string_view text) {
   }
   return result;
 }
+
+std::string JsonText(std::string_view text) {
+  std::string result = "\"";
+  while (!text.empty()) {
+    char32_t character = TakeCharacter(text);
+    char code[8];
+    std::snprintf(code, sizeof code, "\\u%04x", unsigned(character & 0xFFFF));
+    if (character < ' ' || character == '"' || character == '\\')
+      result += code;
+    else
+      AppendCharacter(result, character);
+  }
+  return result + '"';
+}

@@ -44,3 +44,6 @@ requires(std::integral<T> || std::floating_point<T>) std::optional<T> ReadNumber
   if (error != std::errc() || end != text.data() + text.size()) return {};
   return number;
 }
+
+// The text as JSON writes it, quotes included.
+std::string JsonText(std::string_view text);

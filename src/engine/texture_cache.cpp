@@ -123,7 +123,8 @@ const CachedTexture* TextureCache::Get(const std::string& key, int64_t detail,
     if (variant.detail == detail) return &variant.texture;
     if (!nearest || std::abs(variant.detail - detail) < std::abs(nearest->detail - detail)) nearest = &variant;
   }
-  if (nearest && (entry.wanted != detail || entry.wanted_in_frame + 1 != m_frame)) {
+  bool is_near = nearest && std::abs(nearest->detail - detail) < detail / 4;
+  if (is_near && (entry.wanted != detail || entry.wanted_in_frame + 1 != m_frame)) {
     entry.wanted = detail;
     entry.wanted_in_frame = m_frame;
     return &nearest->texture;

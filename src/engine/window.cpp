@@ -3,9 +3,10 @@
 #include <SDL.h>
 
 #include "engine/draw.h"
-#include "engine/input.h"
+#include "engine/focus.h"
 #include "engine/painter.h"
 #include "engine/screen.h"
+#include "engine/text_field.h"
 
 namespace {
 
@@ -57,7 +58,6 @@ Window::Window(const std::string& title, int width, int height) {
   if (!m_renderer) throw Error(std::string("no window can be opened: ") + SDL_GetError());
   SDL_SetWindowMinimumSize(m_window, kLeastWidth, kLeastHeight);
   m_painter = std::make_unique<Painter>(m_renderer);
-  SDL_StartTextInput();
   Resize();
 }
 
@@ -77,7 +77,24 @@ void Window::Resize() {
   m_uncovered = true;
 }
 
+// The system's keyboard or its help with Chinese and Korean letters shows only while something is typed, beside that.
+void Window::OfferKeyboard() {
+  Object* selected = Focus::Selected();
+  auto* field = selected ? selected->Get<TextField>() : nullptr;
+  bool types = field && field->IsEdited();
+  if (types) {
+    Vector2 size = selected->Size(), corner = Vector2{0, 1} - selected->rect().pivot;
+    Vector2 from = Screen::ToScreen(selected->ToWorld(corner * size).xy()) / m_pixels_per_point;
+    float scale = selected->WorldScale().y / m_pixels_per_point;
+    SDL_Rect place{int(from.x), int(float(Screen::Height()) / m_pixels_per_point - from.y), int(size.x * scale),
+                   int(size.y * scale)};
+    SDL_SetTextInputRect(&place);
+  }
+  if (types != (SDL_IsTextInputActive() == SDL_TRUE)) types ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
 void Window::Draw() {
+  OfferKeyboard();
   DrawWorld(*m_painter);
   if (m_painter->Finish(m_uncovered)) SDL_RenderPresent(m_renderer);
   m_uncovered = false;

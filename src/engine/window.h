@@ -20,6 +20,7 @@ class Window {
 
  private:
   void Resize();
+  void OfferKeyboard();
 
   SDL_Window* m_window = nullptr;
   SDL_Renderer* m_renderer = nullptr;

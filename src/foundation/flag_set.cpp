@@ -8,8 +8,11 @@ FlagSet::FlagSet(std::string_view bytes) {
     for (int bit = 8; bit-- > 0;) m_flags.push_back(byte >> bit & 1);
 }
 
-FlagSet::FlagSet(uint32_t value) {
-  for (int bit = 0; bit < 32; ++bit) m_flags.push_back(value >> bit & 1);
+FlagSet::FlagSet(uint32_t value) : FlagSet(std::span(&value, 1)) {}
+
+FlagSet::FlagSet(std::span<const uint32_t> values) {
+  for (uint32_t value : values)
+    for (int bit = 0; bit < 32; ++bit) m_flags.push_back(value >> bit & 1);
 }
 
 bool FlagSet::Get(size_t flag) const {

@@ -2,6 +2,7 @@
 // alone.
 #pragma once
 
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -13,6 +14,8 @@ class FlagSet : public Record {
   explicit FlagSet(std::string_view bytes);
   // From a statistics value: flag 0 is the lowest bit.
   explicit FlagSet(uint32_t value);
+  // The same over several values, the first one holding the first 32 flags.
+  explicit FlagSet(std::span<const uint32_t> values);
 
   size_t Length() const { return m_flags.size(); }
   // Both throw for a flag at or beyond the length.

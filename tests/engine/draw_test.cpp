@@ -63,6 +63,8 @@ TEST_F(DrawTest, WhatStandsAboveFadesAndCutsWhatStandsBelow) {
   EXPECT_EQ(Seen(5, 5), 0xFF0000u);
   window->Add<CanvasGroup>()->m_alpha = 0.5f;
   EXPECT_NEAR(int(Seen(5, 5) >> 16), 128, 2);
+  window->Get<CanvasGroup>()->m_alpha = 0;
+  EXPECT_EQ(Seen(5, 5), 0u);
   content->Add<CanvasGroup>()->m_ignoreParentGroups = true;
   EXPECT_EQ(Seen(5, 5), 0xFF0000u);
 }
@@ -124,6 +126,14 @@ TEST_F(DrawTest, ModelsStandWhereTheCameraSeesThem) {
   EXPECT_EQ(Seen(-34, 20), empty);
   model->SetPosition({0, 0, -20});  // behind the camera
   EXPECT_EQ(Seen(34, 0), empty);
+
+  // A canvas that stands in the scene is seen by its camera.
+  Canvas* canvas = Layer(nullptr, kRed, 0);
+  canvas->m_camera = eye->Get<Camera>();
+  canvas->object()->SetPosition({2, 1, 0});
+  canvas->object()->SetLocalScale({0.01f, 0.01f, 1});
+  EXPECT_EQ(Seen(34, 0), 0xFF0000u);
+  EXPECT_NE(Seen(0, 0), 0xFF0000u);
 }
 
 }  // namespace

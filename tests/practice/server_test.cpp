@@ -106,7 +106,7 @@ TEST_F(PracticeTest, TheRoadIntoTheGame) {
   SignIn();
   EXPECT_EQ(
       StepUntil("TimeReq"),
-      "LoginAccountReq, areas 1 error 0, SelectAreaReq, LoginReq, part 1, part 2, part 3, part 4, part 5, part 6, "
+      "LoginAccountReq, areas 3 error 0, SelectAreaReq, LoginReq, part 1, part 2, part 3, part 4, part 5, part 6, "
       "part 7, end, TimeReq");
   const DBRoleInfo& role = *answer->dbPlayerInfo->roleInfo;
   EXPECT_EQ(role.accountId, login->accountId);

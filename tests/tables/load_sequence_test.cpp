@@ -2,10 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
 #include "engine/log.h"
 #include "engine/patch.h"
 #include "table_texts.h"
 #include "tables/currencies.h"
+#include "tables/language.h"
 #include "tables/references.h"
 
 namespace {
@@ -18,6 +23,26 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
     for (std::string_view table : step) EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
   for (const std::string& missing : check.Missing()) ADD_FAILURE() << missing;
   for (std::string_view table : MissingTables()) std::cout << "not built yet: " << table << "\n";
+}
+
+// Language ids stand in the code as plain texts, so a search finds them: those of the numbered families anywhere,
+// others where they are handed to a look-up.
+TEST(TablesTest, EveryTextThatTheCodeAsksForIsThere) {
+  LoadTable("LangStaticDataSingleton");
+  const std::regex asked(R"re((?:GetContent|LanguageText|LanguageOf)\("(\w+)"\))re"
+                         R"re(|"((?:ClientLang_|(?:Static)?ScriptText)\d+[a-g]?)")re"
+                         R"re(|ShowClientLangDebug\((\d+)\))re");
+  for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
+    if (file.path().extension() != ".cpp") continue;
+    std::ifstream stream(file.path());
+    std::string text(std::istreambuf_iterator<char>(stream), {});
+    for (std::sregex_iterator match(text.begin(), text.end(), asked), end; match != end; ++match) {
+      std::string id = (*match)[1].matched   ? (*match)[1]
+                       : (*match)[2].matched ? (*match)[2]
+                                             : "ClientLang_" + (*match)[3].str();
+      EXPECT_TRUE(LangStaticDataSingleton::Instance()->GetStaticData(id)) << file.path() << " asks for " << id;
+    }
+  }
 }
 
 TEST(TablesTest, ScriptsReadRowsAndReplaceLookUps) {

@@ -1,0 +1,41 @@
+#include "account/global_data.h"
+
+#include "boot/above.h"
+#include "foundation/settings.h"
+#include "net/above.h"
+
+namespace {
+
+GlobalData* Data() { return GlobalData::Instance(); }
+
+const bool handed_in = HandIn(AboveNet().is_app_in_use, [] { return Data() && !Data()->m_bForeGround; }) &&
+                       HandIn(AboveNet().set_client_version, [](std::string version) {
+                         if (Data()) Data()->m_strVersion = std::move(version);
+                       });
+
+}  // namespace
+
+void GlobalData::Awake() {
+  SetInstance(this, false);
+  m_strAccountServerIP = Setting("AccountServerAddress");
+  m_iAccountServerPort = int32_t(SettingNumber("AccountServerPort"));
+  UseAccountServer();
+}
+
+void GlobalData::UseAccountServer() {
+  m_strConnectIP = m_strAccountServerIP;
+  m_iConnectPort = m_iAccountServerPort;
+}
+
+void GlobalData::ClearGlobalData() {
+  m_strAccount.clear();
+  m_strPassword.clear();
+  m_strSessionKey.clear();
+  m_ulAccountID = 0;
+  m_uiPlatform = Protocol::Platform_Mix;
+  m_uiAreaID = 0;
+  UseAccountServer();
+}
+
+MEMBERS(GlobalData, Component, m_ServerName, m_ServerId, m_bForeGround, m_strConnectIP, m_iConnectPort, m_strAccount,
+        m_strVersion, m_uiPlatform, m_uiAreaID, m_SvrInfoList, ClearGlobalData)

@@ -1,0 +1,171 @@
+#include "dispatch/answers/login_answers.h"
+
+#include "account/account_data.h"
+#include "account/global_data.h"
+#include "account/remember_account.h"
+#include "dispatch/above.h"
+#include "dispatch/message_handler.h"
+#include "dispatch/requests/login_requests.h"
+#include "engine/preferences.h"
+#include "foundation/debug_output.h"
+#include "foundation/time_mgr.h"
+#include "net/client_socket_mgr.h"
+#include "net/protocol/login.h"
+#include "net/protocol/role.h"
+#include "tables/language.h"
+#include "ui/above.h"
+#include "ui/hint_mgr.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+void HideWaiting() {
+  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
+}
+
+void ShowCode(std::string_view text, int32_t code) {
+  HintMgr::Instance()->ShowDebug(LangStaticDataSingleton::Instance()->GetContent(text) + std::to_string(code));
+}
+
+// A battle that the player left behind; the lobby waits for its end.
+bool HasRunningBattle() {
+  const MessageHandler& handler = *MessageHandler::Instance();
+  return handler.m_uiGamerServerId != 0 && handler.m_uiRoomId != 0;
+}
+
+void EnterLobby() {
+  if (!Ask(FeaturesAboveAnswers().run_opening)) Ask(FeaturesAboveAnswers().enter_scene, "03-Lobby");
+}
+
+// Both are awaited quietly: the screens that need them ask again.
+void AskForGarden() {
+  LoginRequests::SendSmithInfoReq();
+  LoginRequests::SendGardenInfoReq();
+}
+
+}  // namespace
+
+AboveAnswers& FeaturesAboveAnswers() {
+  static AboveAnswers above;
+  return above;
+}
+AnswerMoments& WhenAnswered() {
+  static AnswerMoments moments;
+  return moments;
+}
+
+void LoginAnswers::LoginAccountRes(const Protocol::LoginAccountRes& answer) {
+  DebugOutput::Log("LoginAccountResBack....");
+  HideWaiting();
+  Ask(FeaturesAboveAnswers().sign_in_answered, answer.errorCode == 0);
+  if (answer.errorCode != 0)
+    return HintMgr::Instance()->ShowLoginAccountErrorCode(Protocol::LoginAccountError(answer.errorCode));
+  GlobalData& login = *GlobalData::Instance();
+  login.m_SvrInfoList = answer.infos;
+  login.m_bHasIdCard = answer.hasIdCard;
+  bool needs_card = Ask(FeaturesAboveAnswers().needs_identity_card);
+  if (login.m_uiPlatform == Protocol::Platform_Tolvek || !needs_card || answer.hasIdCard)
+    Ask(FeaturesAboveAnswers().choose_server);
+}
+
+void LoginAnswers::ChangePlatformRes(const Protocol::ChangePlatformRes&) {}
+
+void LoginAnswers::SelectAreaRes(const Protocol::SelectAreaRes& answer) {
+  GlobalData& login = *GlobalData::Instance();
+  ClientSocketMgr& connection = *ClientSocketMgr::Instance();
+  if (answer.errorCode != 0) {
+    login.m_uiAreaID = 0;
+    auto error = Protocol::SelectAreaError(answer.errorCode);
+    if (error >= Protocol::SelectArea_Account_Sd_Err && error <= Protocol::SelectArea_AreaId_Err)
+      HintMgr::Instance()->ShowDebug(LangStaticDataSingleton::Instance()->GetContent(Protocol::NameOf(error)));
+    return connection.ClientCloseConnection(eClientCloseConnectReason::AreaSelectFail);
+  }
+  login.m_strConnectIP = answer.ip;
+  login.m_iConnectPort = int32_t(answer.port);
+  login.m_ulAccountID = answer.accountId;
+  login.m_strSessionKey = answer.sessionKey;
+  connection.Connect(ClientSocketType::AreaServer, answer.ip, int32_t(answer.port));
+}
+
+void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
+  DebugOutput::Log("OnLoginRes : " + std::to_string(answer.errorCode));
+  HideWaiting();
+  if (answer.errorCode != 0) {
+    auto error = Protocol::LoginError(answer.errorCode);
+    if (Protocol::NameOf(error).empty())
+      ShowCode("ClientLang_4", answer.errorCode);
+    else if (error != Protocol::Invalid_Account_Error)
+      HintMgr::Instance()->ShowLoginError(error);
+    return ClientSocketMgr::Instance()->ClientCloseConnection(eClientCloseConnectReason::AreaLoginFail);
+  }
+  RememberAccount::SaveLastLoginAccount();
+  RememberAccount::SaveLastConnectIP(GlobalData::Instance()->m_strConnectIP);
+  RememberAccount::SaveLastServer();
+  // An old reason for a kick has nothing to say about this login.
+  ClientSocketMgr::Instance()->CurKickReason.reset();
+
+  AccountData& player = AccountData::Renew();
+  player.FillFromLogin(answer);
+  MessageHandler& handler = *MessageHandler::Instance();
+  if (answer.dbPlayerInfo) {
+    handler.m_uiGamerServerId = answer.gameServerId;
+    handler.m_uiRoomId = answer.roomId;
+  }
+  TimeMgr::Instance()->SyncTimeRes(answer.serverTime, int32_t(answer.serverTimezone));
+  TimeMgr::Instance()->StartHeartBeat();
+  const AboveAnswers& above = FeaturesAboveAnswers();
+  WhenAnswered().logged_in(&answer);
+  Ask(above.logged_in);
+  Ask(above.login_step, 3);
+
+  if (answer.bNoRole) {
+    if (!Ask(above.run_opening)) Ask(above.enter_scene, "02-CreatePlayer");
+    return;
+  }
+  AskForGarden();
+  if (!Ask(above.in_forced_tutorial) && player.RoleInfo) SetLoginFlag("isPopBillBoard", "BillBoardTime");
+  if (HasRunningBattle()) {
+    handler.SetState(MessageHandler::eState::Lobby);
+    if (!Ask(above.ask_reconnect)) LoginRequests::SendReconnectMatchReq(handler.m_uiGamerServerId, handler.m_uiRoomId);
+  } else {
+    Ask(above.close_battle);
+  }
+}
+
+void LoginAnswers::OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part) {
+  HideWaiting();
+  AccountData::Instance()->FillFromPart(part);
+  if (part.endflag == 1) return DealRoleInfo();
+  WhenAnswered().part(&part);
+}
+
+void LoginAnswers::DealRoleInfo() {
+  WhenAnswered().role_complete();
+  if (!HasRunningBattle()) EnterLobby();
+}
+
+void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
+  HideWaiting();
+  if (answer.errorCode != 0)
+    return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(answer.errorCode));
+  AccountData::Renew().FillFromCreateRole(answer);
+  WhenAnswered().created(&answer);
+  const AboveAnswers& above = FeaturesAboveAnswers();
+  Ask(above.created);
+  WhenAnswered().role_complete();
+  AskForGarden();
+  HideWaiting();
+  Ask(above.login_step, 4);
+  if (!Ask(above.run_opening)) Ask(above.role_created);
+}
+
+void LoginAnswers::SetLoginFlag(std::string flagStr, std::string timeStr) {
+  std::string role = std::to_string(AccountData::Instance()->RoleInfo->roleId);
+  if (Preferences().GetInt(role + flagStr) == 0) return;
+  std::string since = Preferences().GetText(role + timeStr);
+  if (!since.empty() && TimeMgr::Instance()->IsToday(std::strtoull(since.c_str(), nullptr, 10))) return;
+  Preferences().SetInt(role + flagStr, 0);
+}
+
+MEMBERS(LoginAnswers, void, LoginAccountRes, ChangePlatformRes, SelectAreaRes, OnLoginRes, OnRoleInfoNotify,
+        DealRoleInfo, OnCreatePlayerRes, SetLoginFlag)

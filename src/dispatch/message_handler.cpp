@@ -1,0 +1,97 @@
+#include "dispatch/message_handler.h"
+
+#include "engine/log.h"
+#include "engine/world.h"
+#include "foundation/debug_output.h"
+#include "net/above.h"
+#include "net/protocol/battle.h"
+#include "net/protocol/packets.h"
+#include "tables/language.h"
+#include "ui/hint_mgr.h"
+
+namespace {
+
+const bool handed_in = HandIn(AboveNet().take_packet, [](Ref<Protocol::Packet> packet) {
+  if (!MessageHandler::IsNull()) MessageHandler::Instance()->OnMsg(std::move(packet));
+});
+
+const char* const kQueueNames[] = {"OnGlobalMessage", "OnLobbyMessage", "OnSocialMessage", "OnBattleMessage"};
+
+std::string Name(Protocol::PacketId id) {
+  std::string_view name = Protocol::NameOf(id);
+  return name.empty() ? std::to_string(id) : std::string(name);
+}
+
+Ref<Protocol::Packet> TakeFirst(std::deque<Ref<Protocol::Packet>>& list) {
+  Ref<Protocol::Packet> packet = std::move(list.front());
+  list.pop_front();
+  return packet;
+}
+
+}  // namespace
+
+void MessageHandler::Awake() { SetInstance(this, false); }
+void MessageHandler::SetState(eState state) { m_CurState = state; }
+
+void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
+  Protocol::PacketId id = msg->packet_id;
+  if (id == Protocol::PID_SOCIAL_MESSAGE) return socialMsgList.push_back(std::move(msg));
+  if (id == Protocol::PID_BATTLE_MESSAGE) {
+    if (!msg->battle_message) return DebugOutput::LogWarning("OnMsg Error " + Name(id));
+    const Protocol::BattleMessage& battle = *msg->battle_message;
+    bool is_end = battle.protocolId == Protocol::PID_BATTLE_END_NTF;
+    if (is_end) DebugOutput::LogWarning("存储用Log:" + Name(battle.protocolId));
+    PENDING("BattleRecordMgr::RecordMsg");
+    if (is_end && battle.battle_end_notify && battle.battle_end_notify->isOfflineMsg) return;
+    auto& list = battle.protocolId == Protocol::PID_BATTLESTART_NTF ? lobbyMsgList : battleMsgList;
+    return list.push_back(std::move(msg));
+  }
+  const Route* route = FindRoute(id, false);
+  if (!route || route->queue == Queue::Battle) return DebugOutput::LogWarning("OnMsg Error " + Name(id));
+  (route->queue == Queue::Global ? globalMsgList : lobbyMsgList).push_back(std::move(msg));
+}
+
+void MessageHandler::Update() {
+  if (AboveNet().is_scene_loading()) return;
+  OnGlobalMessage();
+  if (IsInState(eState::Battle))
+    OnBattleMessage();
+  else if (IsInState(eState::Lobby))
+    OnLobbyMessage();
+  else
+    return;
+  OnSocialMessage();
+}
+
+void MessageHandler::OnGlobalMessage() {
+  while (!globalMsgList.empty()) Handle(*TakeFirst(globalMsgList), Queue::Global);
+}
+void MessageHandler::OnLobbyMessage() {
+  if (!lobbyMsgList.empty()) Handle(*TakeFirst(lobbyMsgList), Queue::Lobby);
+}
+void MessageHandler::OnSocialMessage() {
+  if (!socialMsgList.empty()) Handle(*TakeFirst(socialMsgList), Queue::Social);
+}
+void MessageHandler::OnBattleMessage() { PENDING("the battle logic"); }
+void MessageHandler::ClearBattleMsgList() { battleMsgList.clear(); }
+
+void MessageHandler::Handle(const Protocol::Packet& packet, Queue queue) {
+  const Protocol::Payload payload = Protocol::Unwrap(packet);
+  if (payload.id != Protocol::PID_TIME_RES)
+    DebugOutput::LogWarning(std::to_string(World::Current().clock.unscaled_time) + "\t收到消息：\t" + Name(payload.id));
+  const Route* route = FindRoute(payload.id, queue == Queue::Social);
+  if (!route) {
+    if (queue != Queue::Social)
+      DebugOutput::LogError(std::string(kQueueNames[int(queue)]) + " Error " + Name(payload.id));
+  } else if (route->handle) {
+    Guard(Name(payload.id), [&] { route->handle(payload.message.get()); });
+  }
+}
+
+void MessageHandler::ShowDebug(std::string info) {
+  std::string text = LangStaticDataSingleton::Instance()->GetContent(info);
+  if (!HintMgr::IsNull()) HintMgr::Instance()->ShowDebug(text.empty() ? info : text);
+}
+
+MEMBERS(MessageHandler, Component, State, SetState, IsInBattleState, ClearBattleMsgList, ShowDebug,
+        m_bWaitingBattleStart, m_uiGamerServerId, m_uiRoomId)
