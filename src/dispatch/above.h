@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/event.h"
+#include "foundation/above.h"
 #include "net/protocol/forward.h"
 
 struct AboveAnswers {

@@ -7,12 +7,18 @@
 #include "net/protocol/battle.h"
 #include "net/protocol/packets.h"
 #include "tables/language.h"
+#include "ui/above.h"
 #include "ui/hint_mgr.h"
 
 namespace {
 
 const bool handed_in = HandIn(AboveNet().take_packet, [](Ref<Protocol::Packet> packet) {
   if (!MessageHandler::IsNull()) MessageHandler::Instance()->OnMsg(std::move(packet));
+});
+
+const bool handed_in_lobby = HandIn(FeaturesAbove().lobby_started, [] {
+  if (!MessageHandler::IsNull()) MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
+  PENDING("AudioManager: Audio/BGM/BGM_Lobby");
 });
 
 const char* const kQueueNames[] = {"OnGlobalMessage", "OnLobbyMessage", "OnSocialMessage", "OnBattleMessage"};

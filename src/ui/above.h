@@ -5,6 +5,8 @@
 #include <functional>
 #include <vector>
 
+#include "foundation/above.h"
+
 struct AboveUi {
   std::function<bool()> in_forced_tutorial;
   std::function<void(int event)> tutorial_step;
@@ -18,6 +20,8 @@ struct AboveUi {
   std::function<void(bool show, bool check)> show_lobby;
   std::function<void(bool show)> show_lobby_particles;
   std::function<void()> stop_lobby_voice;
+  std::function<void()> lobby_started;          // its packets may be handled, its music plays
+  std::function<void(int panel)> reopen_panel;  // a LobbyOpenPanel
   // Screens that outlive a reset of the stack, and screens that close with it.
   std::vector<std::function<bool()>> keeps_order;
   std::vector<std::function<void()>> closes_on_reset;

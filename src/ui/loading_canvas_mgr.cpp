@@ -9,6 +9,7 @@
 #include "foundation/debug_output.h"
 #include "foundation/device_info.h"
 #include "foundation/folders.h"
+#include "net/above.h"
 #include "ui/above.h"
 
 namespace {
@@ -32,6 +33,10 @@ std::string_view ScreenName(std::string_view object_name) {
 
 const bool handed_in = HandIn(FeaturesAbove().is_update_finished,
                               [] { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->isUpdateFinish; });
+
+const bool handed_in_reset = HandIn(AboveNet().close_screens, [] {
+  if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestroyAllPanel();
+});
 
 }  // namespace
 

@@ -35,6 +35,7 @@ struct MessageHandlerTest : testing::Test {
     managers->Add<WaitingResMgr>();
     managers->Add<MessageSend>();
     managers->Add<MessageHandler>();
+    managers->KeepAcrossScenes();  // some answers lead to another scene
     player->RoleInfo = New<DBRoleInfo>();
   }
 

@@ -1,11 +1,11 @@
-#include "account/login_root.h"
+#include "login/login_root.h"
 
 #include "boot/above.h"
 #include "boot/expansion/obb_mgr.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/splash_screen_mgr.h"
 #include "engine/canvas.h"
-#include "engine/log.h"
+#include "login/login_mgr.h"
 #include "ui/loading_canvas_mgr.h"
 
 namespace {
@@ -53,6 +53,12 @@ void LoginRoot::CreateLoginBG(Object* parent) {
   m_goLoginBG->FirstBelow<Canvas>()->SetSortingOrder(0);
 }
 
-void LoginRoot::Init() { PENDING("the login screen"); }
+void LoginRoot::Init() {
+  if (LoadingCanvasMgr::IsNull()) return;
+  if (rootCanvas)
+    LoginMgr::Instance()->Show();
+  else
+    rootCanvas = LoadingCanvasMgr::Instance()->LoadingCanvas("Login", object());  // its LoginMgr starts by itself
+}
 
 MEMBERS(LoginRoot, Component, rootCanvas, m_goLoginBG, LoginStart, ClickStartGame, CreateLoginBG, Init, Awake, Start)

@@ -1,0 +1,17 @@
+// Where a new player gets a name.
+#pragma once
+
+#include "engine/text_field.h"
+#include "foundation/singleton_smart.h"
+
+class UILogic_CreatePlayer : public SingletonSmart<UILogic_CreatePlayer> {
+ public:
+  void OnRandomNameClick();
+  void OnCreatePlayerClick();
+  void GoToNextScene();
+  void Awake() override;
+
+  Live<TextField> m_PlayerName;
+  uint32_t icon_id = 1;
+  bool m_bCreateSuccess = false;
+};

@@ -1,0 +1,68 @@
+#include "login/get_ip_tool_mgr.h"
+
+#include <unistd.h>
+
+#include <regex>
+
+#include "account/global_data.h"
+#include "boot/load_resource_mgr.h"
+#include "dispatch/requests/login_requests.h"
+#include "engine/http.h"
+#include "engine/tcp.h"
+#include "foundation/debug_output.h"
+#include "foundation/settings.h"
+#include "net/above.h"
+
+namespace {
+
+constexpr float kLongestLookUp = 5;  // seconds; then the own address serves
+
+const bool handed_in = HandIn(AboveNet().log_in_to_area, [] {
+  if (GetIPToolMgr::IsNull())
+    LoginRequests::SendAreaLoginImmediate();
+  else
+    GetIPToolMgr::Instance()->Login();
+});
+
+}  // namespace
+
+void GetIPToolMgr::Awake() { SetInstance(this, false); }
+
+void GetIPToolMgr::Login() {
+  if (!LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->m_bSendClientIP) {
+    StartRoutine(GetIP());
+    return;
+  }
+  GlobalData::Instance()->NetWorkIP = GetLocalIP();
+  LoginRequests::SendAreaLoginImmediate();
+}
+
+std::string GetIPToolMgr::GetLocalIP() const {
+  char host[256] = {};
+  if (gethostname(host, sizeof host - 1) != 0) return {};
+  std::string failure;
+  auto addresses = ResolveHost(host, &failure);
+  if (addresses.empty()) DebugOutput::Log("获取本机IP出错:" + failure);
+  // Those of IPv4 come first; one of IPv6 has colons.
+  return addresses.empty() || addresses[0].find(':') != std::string::npos ? std::string() : addresses[0];
+}
+
+Routine GetIPToolMgr::GetIP() {
+  DebugOutput::Log("get ip start ");
+  auto request = HttpGet(Setting("PublicAddressPage"), {.time_out = kLongestLookUp});
+  co_await Until{[request] { return request->IsDone(); }};
+  std::string& address = GlobalData::Instance()->NetWorkIP;
+  if (!request->HasSucceeded()) {
+    DebugOutput::Log(request->error);
+    address = GetLocalIP();
+  } else {
+    static const std::regex pattern("<code>(\\d+\\.\\d+\\.\\d+\\.\\d+)</code>");
+    std::smatch match;
+    ip = std::regex_search(request->body, match, pattern) ? match[1].str() : std::string();
+    address = ip;
+    DebugOutput::Log("get ip = " + ip);
+  }
+  LoginRequests::SendAreaLoginImmediate();
+}
+
+MEMBERS(GetIPToolMgr, Component, Login, GetLocalIP, ip)

@@ -1,0 +1,65 @@
+// The lobby: who the player is, what they own, and a button for each feature. It exists while the scene "03-Lobby" is
+// loaded; full screens hide it and bring it back refreshed.
+#pragma once
+
+#include "engine/canvas.h"
+#include "engine/graphic.h"
+#include "ui/loading_canvas_mgr.h"
+
+// What stands behind a button of the lobby. The feature hands it in under the name of its manager; until then the
+// button says that it opens later.
+struct LobbyFeature {
+  std::function<void()> open;
+  std::function<bool()> has_news;  // shows the red dot
+};
+std::map<std::string, LobbyFeature, std::less<>>& LobbyFeatures();
+
+// One button, with its feature's name, the gate that locks it (0 for none) and the red dot.
+class LobbyButton : public Component {
+ public:
+  void OnClick();
+  void Refresh();
+
+  std::string feature;
+  int32_t gate = 0;
+  Live<Text> label;
+  Live<Object> dot;
+};
+
+// Gold, diamonds, dust and stamina, as they change.
+class GameCommonUnit : public Component {
+ public:
+  void UpdateData();
+  void Awake() override;
+
+  Live<Text> goldText, diamondText, dustText, staminaText;
+};
+
+class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
+ public:
+  void ShowLobby(bool show, bool check);
+  bool IsRootShow() const;
+  void ShowParticle(bool show);
+  void UpdatePlayerLvShow();
+  void UpdateMainBg();
+  void UpdateMainDrawing();
+  void RefreshName();
+  void RefreshButtons();
+  void ShowLockHint(std::string id);
+  void CheckCommission();
+  void StopHeroTalkVoice();
+  void OnMenuClick();  // back to the sign-in, after a question
+  void Awake() override;
+  void Start() override;
+  void OnDestroy() override;
+
+  Live<Text> roleNameText, roleLvText, heroNameText;
+  Live<Image> roleExpFillImage, bgImage, heroDrawing;
+  Live<Object> objLvMax, mainRoot, commissionRemind;
+  Live<Canvas> lobbyCanvas;
+  Live<GameCommonUnit> gameCommonUnit;
+  Live<ParticleList> particleList;
+
+ private:
+  void SendFriendState(bool isBusy);
+};

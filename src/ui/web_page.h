@@ -1,0 +1,6 @@
+#pragma once
+
+#include <string_view>
+
+// Opens a page in the device's browser. Only http and https addresses; false for all else and where nothing opens them.
+bool OpenWebPage(std::string_view address);
