@@ -111,6 +111,7 @@ class Cells {
   [[noreturn]] void Fail(std::string_view what) const { Fail(m_start, what); }
   // For the check of references, where no column says it: this row names one of another table.
   void Refer(const char* row, uint32_t key) const;
+  void Refer(const char* row, const std::string& key) const;
 
  private:
   friend class Cell;

@@ -19,7 +19,10 @@ void ForEachKey(const Value& value, const std::function<void(std::string)>& each
 }  // namespace
 
 void Cells::Refer(const char* row, uint32_t key) const {
-  if (g_current && key) g_current->Refer(Place(), row, std::to_string(key));
+  if (key) Refer(row, std::to_string(key));
+}
+void Cells::Refer(const char* row, const std::string& key) const {
+  if (g_current && !key.empty()) g_current->Refer(Place(), row, key);
 }
 
 ReferenceCheck::ReferenceCheck() { g_current = this; }
@@ -29,7 +32,7 @@ ReferenceCheck* ReferenceCheck::Current() { return g_current; }
 void ReferenceCheck::See(const RowInfo& info, const Cells& cells, const void* row) {
   auto read = [&](const Column& column) { return column.type->read(static_cast<const char*>(row) + column.offset); };
   if (info.columns().empty()) return;
-  m_keys[info.name()].insert(read(info.columns()[0]).ToText());
+  if (!info.columns()[0].append) m_keys[info.name()].insert(read(info.columns()[0]).ToText());
   for (const Column& column : info.columns()) {
     if (!column.how.refers_to) continue;
     ForEachKey(read(column), [&](std::string key) {
