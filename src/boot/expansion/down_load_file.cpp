@@ -13,7 +13,8 @@
 namespace fs = std::filesystem;
 
 DownloadFileHandler::DownloadFileHandler(const std::string& folder, const std::string& name)
-    : saveFilePath(folder), fileName(name), pathName(folder + "/" + name.substr(0, name.rfind('.')) + postfix) {
+    : saveFilePath(folder), fileName(name) {
+  pathName = folder + "/" + name.substr(0, name.rfind('.')) + postfix;
   std::error_code none;
   const uintmax_t size = fs::file_size(pathName, none);
   nowLength = none ? 0 : size;
@@ -56,15 +57,16 @@ void DownLoadFile::DownLoadRes(const std::string& address, const std::string& fo
   m_running.push_back(StartRoutine(Download(address, folder, std::move(callback))));
 }
 
+Ref<HttpRequest> DownLoadFile::BeginRequest(const std::string& address, Ref<DownloadFileHandler> handler) {
+  auto receive = [this, handler, address](std::string_view bytes) { handler->Receive(*downReqMap.at(address), bytes); };
+  return downReqMap[address] =
+             HttpGet(address, {.idle_time_out = kLongestSilence, .from = handler->nowLength, .on_bytes = receive});
+}
+
 Routine DownLoadFile::Download(std::string address, std::string folder, std::function<void(float)> callback) {
   for (;;) {
     auto handler = New<DownloadFileHandler>(folder, address.substr(address.rfind('/') + 1));
-    Ref<HttpRequest>& request = downReqMap[address];
-    request = HttpGet(address, {.idle_time_out = kLongestSilence,
-                                .from = handler->nowLength,
-                                .on_bytes = [this, handler, address](std::string_view bytes) {
-                                  handler->Receive(*downReqMap[address], bytes);
-                                }});
+    Ref<HttpRequest> request = BeginRequest(address, handler);
     while (!request->IsDone()) {
       ObbMgr::Instance()->ShowDownLoadSize(handler->nowLength, handler->sumLength);
       const float progress = handler->sumLength ? float(double(handler->nowLength) / double(handler->sumLength)) : 0;

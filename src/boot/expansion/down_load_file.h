@@ -42,6 +42,7 @@ class DownLoadFile : public SingletonSmart<DownLoadFile> {
   std::map<std::string, Ref<HttpRequest>> downReqMap;
 
  private:
+  Ref<HttpRequest> BeginRequest(const std::string& address, Ref<DownloadFileHandler> handler);
   Routine Download(std::string address, std::string folder, std::function<void(float)> callback);
   Routine AskSize(std::string address, std::function<void(uint64_t)> callback);
 

@@ -1,0 +1,255 @@
+// The road from the launcher to the login screen against a server of files on this machine.
+#include <gtest/gtest.h>
+#include <sys/time.h>
+#include <sys/wait.h>
+
+#include <filesystem>
+
+#include "boot/above.h"
+#include "boot/hotupdate/down_hot_result.h"
+#include "boot/load_resource_mgr.h"
+#include "boot/oss_path_tool.h"
+#include "boot/start_up.h"
+#include "bundles.h"
+#include "engine/patch.h"
+#include "engine/scene.h"
+#include "engine/text.h"
+#include "foundation/md5.h"
+#include "log_catcher.h"
+#include "practice/file_server.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+// Plays until something is told or asked, or the login screen opens.
+struct LauncherTest : testing::Test {
+  LauncherTest() {
+    fs::remove_all(DataFolder());
+    fs::remove_all(served);
+    files.SetFolder(served);
+    OssPathTool::GetInstance()->m_OssPath = files.address();
+    AboveBoot().show_hint = [this](const std::string& text) {
+      if (!text.starts_with("The announcements")) Tell(text);  // they never hold the game up
+    };
+    AboveBoot().ask = [this](const auto&, const std::string& text, auto confirm_, auto cancel_) {
+      Tell(text);
+      confirm = confirm_;
+      cancel = cancel_;
+      files.SetSilent(silent_from == "files");
+    };
+    AboveBoot().set_account_server = [this](const auto&, int32_t) { files.SetSilent(silent_from == "list"); };
+    AboveBoot().open_login = [this] { Tell("login"); };
+    AboveBoot().set_background = [] {};
+    AboveNet().show_waiting = [](float) {};
+    AboveNet().hide_waiting = [] {};
+    ReplaceOperation(*FindClass("StartUp"), "StartLoad", [](void*, const Values&) { return Value(); });
+    ReplaceOperation(*FindClass("StartUp"), "Init", [](void*, const Values&) {
+      StartUp::Instance()->GotoNext();
+      return Value();
+    });
+    ServeAll();
+    world.Get<Scenes>().Load("LoadResource");
+    world.Step(0);
+    launcher = LoadResourceMgr::Instance();
+  }
+  ~LauncherTest() override { RestoreAllOperations(); }
+
+  void Tell(const std::string& what) { told = told.empty() ? what : told + ", " + what; }
+  void Serve(const std::string& name, std::string_view content) { WriteFile(served + "/" + name, content); }
+  void ServeInfo(const std::string& changes = "") {
+    Serve("RemoteInfo.json", R"({"ServerMaintainTitle": "Closed", "ServerMaintainContent": "Come back later",
+      "_Bundles": "$FILES", "PatchVersion": 7, "LoginAddress": "$ACCOUNT", "ServerOpen": 1)" +
+                                 changes + "}");
+  }
+  static std::string Listed(const std::string& name, const std::string& content) {
+    return R"({"fileName": ")" + name + R"(", "md5": ")" + Md5(content) + R"(", "fileSize": )" +
+           std::to_string(content.size()) + "}";
+  }
+  void ServeList(const std::string& list) { Serve(res + "Download.json", "[" + list + "]"); }
+  void ServeAll() {
+    files.SetSilent(false);
+    silent_from.clear();
+    files.SetAccountServer("example.test:4011");
+    ServeInfo();
+    std::string list;
+    for (const auto& [name, content] : update) {
+      Serve(res + name, content);
+      list += (list.empty() ? "" : ",") + Listed(name, content);
+    }
+    ServeList(list);
+  }
+
+  // What comes next, after at most a minute of the game.
+  std::string Next() {
+    told.clear();
+    for (int frame = 0; frame < 3600 && told.empty(); ++frame) world.Step(1.0f / 60);
+    return told;
+  }
+  std::string Begin() {
+    launcher->StartLoadGame();
+    return Next();
+  }
+  std::string Confirm() {
+    std::exchange(confirm, nullptr)();
+    return Next();
+  }
+  static std::map<std::string, std::string> Downloaded() {
+    std::map<std::string, std::string> found;
+    std::error_code none;
+    for (const auto& file : fs::recursive_directory_iterator(HotUpdateMgr::rootPath(), none))
+      if (file.is_regular_file()) found[file.path().filename()] = *ReadFile(file.path());
+    return found;
+  }
+
+  const std::string served = DataFolder() + "/../served", res = "7/Android/Res/";
+  std::map<std::string, std::string> update = {
+      {"a.ab", "first"}, {"b.ab", std::string(300'000, 'b')}, {"c.ab", "third"}};
+  LogCatcher log;
+  World world;
+  FileServer& files = world.Get<FileServer>();
+  Live<LoadResourceMgr> launcher;
+  std::string told, silent_from;
+  std::function<void()> confirm, cancel;
+};
+
+const char kAsksToDownload[] = "3 files of 292.98KB in all have to be fetched. Do you want to go on?";
+
+}  // namespace
+
+TEST_F(LauncherTest, DownloadsWhatHasChangedAndDeletesWhatIsGone) {
+  WriteFile(HotUpdateMgr::rootPath() + "a.ab", "old");
+  WriteFile(HotUpdateMgr::rootPath() + "old/gone.ab", "old");
+  EXPECT_EQ(Begin(), kAsksToDownload);
+  cancel();
+  EXPECT_TRUE(launcher->progressScreen->wifiBtn->object()->IsActive());
+  EXPECT_EQ(Downloaded().size(), 2u) << "nothing is fetched unasked";
+  launcher->ClickWifiBtnHandle();
+  EXPECT_EQ(Confirm(), "login");
+  EXPECT_EQ(Downloaded(), update);
+  EXPECT_EQ(launcher->GetStringKey("LoginAddress"), "example.test:4011");
+
+  EXPECT_EQ(Begin(), "login") << "everything is there";
+  launcher->hasInitData = false;
+  EXPECT_EQ(Begin(), "login");
+  update.erase("b.ab");
+  update["a.ab"] = "newer";
+  ServeAll();
+  Begin();
+  EXPECT_EQ(Confirm(), "login");
+  EXPECT_EQ(Downloaded(), update);
+}
+
+TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
+  const std::string no_info = "The server can't be reached. Trying again.";
+  const std::string no_list = "The list of updates can't be reached. Please check your connection.";
+  const std::string no_file = "The download has stopped.";
+  struct Case {
+    const char* what;
+    std::string told;
+    std::function<void()> spoil;
+  };
+  const std::string list = res + "Download.json", good = Listed("a.ab", "first");
+  const Case cases[] = {
+      {"closed for maintenance", "Come back later", [&] { ServeInfo(R"(, "ServerOpen": 0)"); }},
+      {"no switches", no_info, [&] { fs::remove(served + "/RemoteInfo.json"); }},
+      {"an error page", no_info, [&] { Serve("RemoteInfo.json", "<html>Sorry</html>"); }},
+      {"a missing member", no_info, [&] { Serve("RemoteInfo.json", R"({"PatchVersion": 7})"); }},
+      {"a text for a number", no_info, [&] { ServeInfo(R"(, "CNum": "2")"); }},
+      {"no port", no_info, [&] { files.SetAccountServer("example.test"); }},
+      {"a silent server", no_info, [&] { files.SetSilent(true); }},
+      {"a server that falls silent", no_list, [&] { silent_from = "list"; }},
+      {"a server that falls silent later", no_file, [&] { silent_from = "files"; }},
+      {"no list", no_list, [&] { fs::remove(served + "/" + list); }},
+      {"an empty list file", no_list, [&] { Serve(list, ""); }},
+      {"a list that is none", no_list, [&] { Serve(list, "[{]"); }},
+      {"a list without a sum", no_list, [&] { ServeList(R"({"fileName": "a.ab", "fileSize": 5})"); }},
+      {"a name listed twice", no_list, [&] { ServeList(good + "," + good); }},
+      {"a name that leads out", no_list, [&] { ServeList(good + "," + Listed("../x", "x")); }},
+      {"a name in a folder", no_list, [&] { ServeList(Listed("folder/x", "x")); }},
+      {"a wrong sum", no_file, [&] { Serve(res + "c.ab", "another"); }},
+      {"a missing file", no_file, [&] { fs::remove(served + "/" + res + "a.ab"); }},
+      {"no room", no_file, [&] { fs::create_directories(HotUpdateMgr::rootPath() + "c.ab"); }},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.what);
+    fs::remove_all(HotUpdateMgr::rootPath());
+    ServeAll();
+    launcher->hasInitData = false;
+    c.spoil();
+    std::string first = Begin();
+    if (first == kAsksToDownload) first = Confirm();
+    EXPECT_EQ(first, c.told);
+    EXPECT_FALSE(fs::exists(DataFolder() + "/x"));
+
+    ServeAll();
+    fs::remove(HotUpdateMgr::rootPath() + "c.ab");
+    if (c.told == no_file) {
+      EXPECT_TRUE(launcher->progressScreen->wifiBtn->object()->IsActive());
+      launcher->ClickWifiBtnHandle();
+      EXPECT_EQ(Next(), "login");
+    } else {
+      EXPECT_EQ(confirm ? Confirm() : Next(), kAsksToDownload);
+      EXPECT_EQ(Confirm(), "login");
+    }
+    EXPECT_EQ(Downloaded(), update);
+  }
+}
+
+TEST_F(LauncherTest, KilledAtAnyMomentItLeavesOldFilesOrNewOnes) {
+  const std::map<std::string, std::string> old = {
+      {"a.ab", "old"}, {"bundledata.ab", "the old index"}, {"gone.ab", "old"}};
+  update["bundledata.ab"] = "the new index";
+  ServeAll();
+  auto play_for = [&](long microseconds) {
+    fs::remove_all(HotUpdateMgr::rootPath());
+    for (const auto& [name, content] : old) WriteFile(HotUpdateMgr::rootPath() + name, content);
+    const pid_t player = fork();
+    if (player == 0) {
+      const itimerval time = {{}, {0, microseconds}};
+      setitimer(ITIMER_REAL, &time, nullptr);
+      Begin();
+      Confirm();
+      _exit(0);
+    }
+    int status = 0;
+    waitpid(player, &status, 0);
+    return WIFEXITED(status);
+  };
+  int killed = 0;
+  for (long time = 200; !play_for(time); time += time / 3, ++killed) {
+    const std::map<std::string, std::string> found = Downloaded();
+    for (const auto& [name, content] : update) {
+      auto place = found.find(name);
+      const bool is_new = place != found.end() && place->second == content;
+      const bool is_old =
+          place == found.end() ? !old.contains(name) : old.contains(name) && place->second == old.at(name);
+      EXPECT_TRUE(is_new || is_old) << name << " after " << time;
+      EXPECT_TRUE(is_new || found.at("bundledata.ab") != update["bundledata.ab"]) << "the index names what isn't there";
+    }
+  }
+  EXPECT_GT(killed, 5);
+  EXPECT_EQ(Downloaded(), update);
+
+  play_for(2000);
+  if (Begin() != "login") {
+    EXPECT_EQ(Confirm(), "login") << "it goes on from there";
+  }
+  EXPECT_EQ(Downloaded(), update);
+}
+
+TEST_F(LauncherTest, ShowsTheTextsOfTheUpdate) {
+  RestoreAllOperations();
+  const char path[] = "StaticData/LangInfoClient.json";
+  std::string texts = *ReadFile(ContentFolder() + "/" + path);
+  WriteDownloads({{path, "new", "Texts.json", Replace(texts, "Loading the game", "A new season begins")}});
+  for (const char* name : {"new.ab", "bundledata.ab"}) {
+    update[name] = *ReadFile(HotUpdateMgr::rootPath() + name);
+    fs::remove(HotUpdateMgr::rootPath() + name);
+  }
+  ServeAll();
+  EXPECT_EQ(LanguageText("ClientLang_34"), "Loading the game");
+  Begin();
+  EXPECT_EQ(Confirm(), "login");
+  EXPECT_EQ(LanguageText("ClientLang_34"), "A new season begins");
+}
