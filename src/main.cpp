@@ -1,12 +1,15 @@
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <cstdio>
 #include <cstring>
 
+#include "boot/expansion/load_obb_canvas.h"
 #include "boot/kr_agreement.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/oss_path_tool.h"
 #include "engine/draw.h"
+#include "engine/files.h"
 #include "engine/log.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
@@ -16,6 +19,7 @@
 #include "engine/window.h"
 #include "engine/world.h"
 #include "foundation/settings.h"
+#include "login/login_root.h"
 #include "practice/file_server.h"
 #include "practice/server.h"
 #include "ui/message_box_mgr.h"
@@ -29,6 +33,7 @@ const char kHelp[] =
     "  --shot FILE.png       writes a picture and ends; needs no display\n"
     "  --after SECONDS       how long after the start the picture is taken; 2 when left out\n"
     "  --confirm             agrees and confirms on the way to the picture, like --headless\n"
+    "  --times               tells when it got how far, in milliseconds since the process began, and its memory\n"
     "  --no-practice         calls the servers that content/ossPath.txt leads to, not those of its own\n"
     "  --version, --help\n";
 
@@ -36,7 +41,8 @@ struct Options {
   int width = 1280, height = 720;
   std::string shot;
   float after = 2;
-  bool headless = false, confirms = false, practises = true, tells_version = false, tells_help = false;
+  bool headless = false, confirms = false, practises = true, tells_times = false, tells_version = false,
+       tells_help = false;
 };
 
 Options ReadOptions(std::span<char* const> arguments) {
@@ -64,6 +70,8 @@ Options ReadOptions(std::span<char* const> arguments) {
       options.headless = options.confirms = true;
     } else if (name == "--confirm") {
       options.confirms = true;
+    } else if (name == "--times") {
+      options.tells_times = true;
     } else if (name == "--no-practice") {
       options.practises = false;
     } else if (name == "--version") {
@@ -101,6 +109,47 @@ class Confirmer : public System {
   }
 };
 
+// How long the process runs; the system knows its start to a hundredth of a second.
+double Milliseconds() {
+  std::string facts = ReadFile("/proc/self/stat").value_or("");
+  const List<std::string> fields = Split(facts.substr(facts.rfind(')') + 1), " ");  // from the third on
+  constexpr size_t start_field = 20;
+  const double start = fields.size() > start_field ? std::stod(fields[start_field]) / double(sysconf(_SC_CLK_TCK)) : 0;
+  timespec now{};
+  clock_gettime(CLOCK_BOOTTIME, &now);
+  return (double(now.tv_sec) + double(now.tv_nsec) / 1e9 - start) * 1000;
+}
+
+void TellTime(const char* step) { std::printf("%6.0f ms  %s\n", Milliseconds(), step); }
+
+class StepTimes : public System {
+ public:
+  void Run(Phase phase) override {
+    struct Step {
+      const char* name;
+      bool (*reached)();
+    };
+    static constexpr Step steps[] = {
+        {"first scene", [] { return !LoadOBBCanvas::IsNull(); }},
+        {"launcher", [] { return !LoadResourceMgr::IsNull(); }},
+        {"login scene", [] { return !LoginRoot::IsNull(); }},
+        {"remote switches", [] { return !LoadResourceMgr::Instance()->remote_info_content.empty(); }},
+        {"files up to date", [] { return LoadResourceMgr::Instance()->isUpdateFinish; }},
+        {"tables and login screen", HasReachedLogin},
+    };
+    if (phase != Phase::End) return;
+    for (; m_next < std::size(steps) && steps[m_next].reached(); ++m_next) TellTime(steps[m_next].name);
+    if (m_next != std::size(steps)) return;
+    ++m_next;
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    std::printf("%6ld MB  memory at most\n", usage.ru_maxrss / 1024);
+  }
+
+ private:
+  size_t m_next = 0;
+};
+
 std::unique_ptr<Window> OpenWindow(const Options& options) {
   try {
     return std::make_unique<Window>(ProgramTitle(), options.width, options.height);
@@ -133,7 +182,12 @@ void Run(const Options& options) {
     std::printf("The log is kept in %s\n", log.empty() ? "no file: none can be written" : log.c_str());
     std::fflush(stdout);
   }
+  if (options.tells_times) TellTime("program loaded");
   if (options.practises) StartPractice(world);
+  if (options.tells_times) {
+    TellTime("practice servers");
+    world.Get<StepTimes>();
+  }
   if (options.confirms) world.Get<Confirmer>();
   world.Get<Scenes>().Load("First");
   if (!plays) {

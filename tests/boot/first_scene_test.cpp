@@ -80,6 +80,7 @@ struct ExpansionTest : FirstSceneTest {
     WriteBundle("made.obb", {{"obbCheck.txt", "1"}, {"large", large}});
     content = *ReadFile(BundleConfigMgr::DownloadedFile("made.obb"));
     files.SetFolder(served);
+    fs::remove_all(DataFolder() + "/../obb");
     WriteFile(served + "/_Obb/main.3.test.game.obb", content);
     ServeInfo(Md5(content));
     Preferences().SetText("UserAgreeAll", "Ok");
@@ -93,7 +94,8 @@ struct ExpansionTest : FirstSceneTest {
   }
   ~ExpansionTest() override { RestoreAllOperations(); }
   void ServeInfo(const std::string& md5) {
-    WriteFile(served + "/RemoteInfo.json", R"({"ObbSize": "1 MB", "IsUseObbMd5": 1, "ObbMd5": ")" + md5 + R"("})");
+    WriteFile(served + "/RemoteInfo.json", R"({"ObbSize": "1 MB", "IsUseObbMd5": )" + std::to_string(!md5.empty()) +
+                                               R"(, "ObbMd5": ")" + md5 + R"("})");
   }
   void Check() {
     goes_on = false;
@@ -115,7 +117,7 @@ TEST_F(ExpansionTest, IsDownloadedFromWhereItStoppedAndCheckedBeforeItCounts) {
   const std::string unfinished = File().substr(0, File().size() - 4) + ".temp";
   WriteFile(unfinished, content.substr(0, 500'000));
   Press("OK");
-  EXPECT_TRUE(GoesOn()) << log.Take();
+  EXPECT_TRUE(GoesOn());
   EXPECT_TRUE(ReadFile(File()) == content);
   EXPECT_FALSE(fs::exists(unfinished));
   EXPECT_EQ(ObbMgr::Instance()->GetOBBMd5(), "digest");
@@ -139,6 +141,15 @@ TEST_F(ExpansionTest, IsDownloadedFromWhereItStoppedAndCheckedBeforeItCounts) {
   EXPECT_FALSE(GoesOn(3)) << "what came isn't what was promised";
   Press("OK");
   EXPECT_TRUE(GoesOn()) << "and is fetched again from the start";
+}
+
+TEST_F(ExpansionTest, WithoutASumItsContentIsLookedAt) {
+  ServeInfo("");
+  Check();
+  WriteFile(File(), "damaged");
+  Press("OK");  // after three looks in vain
+  EXPECT_TRUE(GoesOn());
+  EXPECT_EQ(PackagedText("obbCheck.txt"), "1") << "its files count among those that ship";
 }
 
 TEST_F(ExpansionTest, AFailedDownloadTriesAgainTwoSecondsLater) {
