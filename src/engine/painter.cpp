@@ -135,8 +135,11 @@ void Painter::AddFrame(const Placement& place, const CachedTexture& texture, flo
 
 // A turned one is drawn in one piece: seams between parts would show.
 void Painter::AddTurned(const Placement& place, float radius, float thickness, Color color) {
-  Add(place.Grown(1), &m_store->textures.Box(Near(place.size.x), Near(place.size.y), int(radius), int(thickness)),
-      color);
+  int width = Near(place.size.x), height = Near(place.size.y);
+  // The corners grow with the texture, or a circle would have straight sides.
+  float shorter = std::max(std::min(place.size.x, place.size.y), 1.0f), half = float(std::min(width, height)) / 2;
+  int corner = Rounded(std::min(radius / (shorter / 2), 1.0f) * half);
+  Add(place.Grown(1), &m_store->textures.Box(width, height, corner, int(thickness)), color);
 }
 
 void Painter::Disc(const Placement& place, Color color) {
@@ -147,7 +150,7 @@ void Painter::Disc(const Placement& place, Color color) {
 void Painter::Box(const Placement& wanted, Color color, float radius) {
   Placement place = Snapped(wanted);
   float corner = std::floor(std::min({radius + 0.5f, place.size.x / 2, place.size.y / 2}));
-  if (IsTurned(place)) return AddTurned(place, corner, 0, color);
+  if (IsTurned(place)) return AddTurned(place, radius, 0, color);
   if (corner <= 0) return Add(place, nullptr, color);
   AddFrame(place, m_store->textures.Corners(int(corner), 0), corner, corner, color);
   Add(place.Part({corner, corner}, place.size - Vector2{corner, corner} * 2), nullptr, color);
@@ -157,7 +160,7 @@ void Painter::Border(const Placement& wanted, Color color, float radius, float t
   Placement place = Snapped(wanted);
   float width = std::max(std::round(thickness), 1.0f);
   float corner = std::max(std::floor(std::min({radius + 0.5f, place.size.x / 2, place.size.y / 2})), width);
-  if (IsTurned(place)) return AddTurned(place, corner, width, color);
+  if (IsTurned(place)) return AddTurned(place, radius, width, color);
   AddFrame(place, m_store->textures.Corners(int(corner), int(width)), corner, width, color);
 }
 
