@@ -33,7 +33,7 @@ ROW(LevelStaticData) {
   COLUMN(m_strWinRequest1, "WinRequest1", Lang);
   COLUMN(m_strWinRequest2, "WinRequest2", Lang);
   COLUMN(m_strExtraShowLang, "ExtraShowLang", Lang);
-  COLUMN(m_uiWinRequestNpcId, "WinRequestNPCID");
+  COLUMN(m_uiWinRequestNpcId, "WinRequestNPCID", To("NpcStaticData"));
   COLUMN(m_iWinSpecialShow, "WinSpecialShow");
   COLUMN(m_uiDifficulty, "Difficulty");
   COLUMN(m_uiCostItem, "CostItem", To("ItemStaticData"));
