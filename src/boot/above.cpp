@@ -6,7 +6,6 @@ BootAbove& AboveBoot() {
   static BootAbove above = {
       .show_hint = [](const std::string&) { PENDING("HintMgr"); },
       .ask = [](const auto&, const auto&, const auto&, const auto&) { PENDING("MessageBoxMgr"); },
-      .show_log_viewer = [](bool) { PENDING("the log viewer"); },
       .start_login = [] { PENDING("LoginRoot"); },
       .start_game = [] { PENDING("LoginRoot"); },
       .set_background = [] { PENDING("LoginRoot"); },

@@ -15,7 +15,6 @@ struct BootAbove {
   std::function<void(std::string text)> show_hint;  // for a moment
   // A box with two buttons.
   std::function<void(std::string title, std::string content, Action confirm, Action cancel)> ask;
-  std::function<void(bool show)> show_log_viewer;
 
   // The login scene.
   Action start_login;     // the splash is over

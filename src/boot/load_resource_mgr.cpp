@@ -15,6 +15,7 @@
 #include "engine/world.h"
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
+#include "foundation/developer/log_viewer.h"
 #include "foundation/settings.h"
 #include "tables/language.h"
 #include "tables/text_source.h"
@@ -153,7 +154,7 @@ void LoadResourceMgr::TakeSwitches(const JsonObject& info, bool again) {
   flag("ServerOpen", m_bServerOpen);
   flag("ShowCDKeyBtn", m_bShowCDKeyBtn);
   flag("IsShowLog", DebugOutput::m_isShowLog);
-  AboveBoot().show_log_viewer(DebugOutput::m_isShowLog);
+  if (!LogViewer::IsNull()) LogViewer::Instance()->Show(DebugOutput::m_isShowLog);
   take("RecommandServerID", [&](int32_t value) { m_uiRecommandServerID = uint32_t(value); });
   flag("GachaLimitShow", m_bGachaLimitShow);
   m_strServerMaintainTitle = info.Text("ServerMaintainTitle");

@@ -30,6 +30,7 @@ enum class Key {
   C,
   V,
   X,
+  F12,
   Count
 };
 

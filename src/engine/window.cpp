@@ -38,7 +38,8 @@ Key KeyOf(SDL_Keycode code) {
                                                             {SDLK_a, Key::A},
                                                             {SDLK_c, Key::C},
                                                             {SDLK_v, Key::V},
-                                                            {SDLK_x, Key::X}};
+                                                            {SDLK_x, Key::X},
+                                                            {SDLK_F12, Key::F12}};
   auto place = keys.find(code);
   return place == keys.end() ? Key::None : place->second;
 }
