@@ -211,8 +211,8 @@ struct Copier {
   static void Copy(T& to, const T& from, const Counterparts& counterparts) {
     if constexpr (std::is_base_of_v<EventBase, T>)
       to.CopyBound(from, counterparts);
-    else if constexpr (std::is_copy_assignable_v<T>)
-      to = from;
+    else if constexpr (std::is_copy_assignable_v<T> && !requires { typename T::key_type; })
+      to = from;  // maps and sets are what a component has gathered in its own life
   }
 };
 // What code hung on the original is the original's alone.
