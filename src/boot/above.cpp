@@ -18,9 +18,6 @@ BootAbove& AboveBoot() {
       .set_sound_volumes = [] { PENDING("ConfigMgr"); },
       .set_anti_aliasing = [] { PENDING("ConfigMgr"); },
       .set_account_server = [](const auto&, int32_t) { PENDING("GlobalData"); },
-      .start_services = [] { PENDING("SDKSingleton and ThirdMgr"); },
-      .use_analytics = [](bool) { PENDING("ThirdMgr"); },
-      .end_analytics = [] { PENDING("ThirdMgr"); },
   };
   return above;
 }

@@ -22,10 +22,6 @@ struct AboveAnswers {
   // Tutorials.
   std::function<bool()> in_forced_tutorial;
   std::function<bool()> run_opening;  // runs the opening in place of the scene that would come; false when it is over
-
-  // Analytics and attribution.
-  std::function<void(int step)> login_step;
-  Action logged_in, created, level_up;
 };
 AboveAnswers& FeaturesAboveAnswers();
 

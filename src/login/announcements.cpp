@@ -2,9 +2,9 @@
 
 #include "boot/above.h"
 #include "boot/load_resource_mgr.h"
-#include "dispatch/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
+#include "services/data_analysis_helper.h"
 #include "ui/above.h"
 #include "ui/fill_rows.h"
 #include "ui/loading_canvas_mgr.h"
@@ -112,7 +112,7 @@ void LoginAnnouncePanel::ShowAnoun(ButtonDelegate action) { rootCanvas->OpenAnno
 void LoginAnnouncePanel::ClickStartGame() {
   if (rootCanvas) rootCanvas->object()->SetActive(false);
   LoadResourceMgr::Instance()->StartLoadGame();
-  Ask(FeaturesAboveAnswers().login_step, 1);
+  DataAnalysisHelper::LoginStepEvent(1);
 }
 
 void LoginAnnouncePanel::DestroyCanvas() {

@@ -9,6 +9,8 @@
 #include "login/login_mgr.h"
 #include "login/sign_in.h"
 #include "net/client_socket_mgr.h"
+#include "services/ad_brix_mgr.h"
+#include "services/third_mgr.h"
 #include "ui/message_box_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -29,6 +31,7 @@ SignInService*& ServiceInUse() {
 
 const bool handed_in = HandIn(AboveBoot().start_services, [] {
   if (!SDKSingleton::IsNull()) SDKSingleton::Instance()->Init();
+  ThirdMgr::Instance()->Init();
 });
 
 }  // namespace
@@ -88,6 +91,7 @@ void PlatformFirebase::GameLogin() {
 
 void PlatformFirebase::Logout() {
   if (!IsLogin()) return;
+  AdBrixMgr::Logout();
   PlatformService().SignOut();
   SaveLoginType(eLoginType::None, {});
 }

@@ -20,6 +20,7 @@
 #include "net/client_socket_mgr.h"
 #include "practice/file_server.h"
 #include "practice/server.h"
+#include "services/outside_service.h"
 #include "ui/hint_mgr.h"
 #include "ui/lobby/ui_lobby_event.h"
 #include "ui/message_box_mgr.h"
@@ -101,6 +102,7 @@ TEST_F(RoadTest, LeadsIntoTheLobbyAndBackAgain) {
   EXPECT_EQ(lobby.roleNameText->text(), std::string(AccountData::Instance()->RoleInfo->name));
   EXPECT_FALSE(AccountData::Instance()->Heros.empty());
   EXPECT_TRUE(MessageHandler::Instance()->IsInState(MessageHandler::eState::Lobby));
+  EXPECT_EQ(ServiceOf(Outside::Payment).TakeCalls(), std::deque<std::string>{"Init()"});
 
   // A cut line is told, and the player can sign in again.
   servers.Do("cut()");
@@ -121,6 +123,10 @@ TEST_F(RoadTest, ANewPlayerIsNamedFirst) {
   ASSERT_TRUE(Reach([] { return !UI_LobbyEvent::IsNull(); })) << log.Take();
   world.Run(0.2f);
   EXPECT_EQ(UI_LobbyEvent::Instance()->roleNameText->text(), "Robin");
+  auto told = ServiceOf(Outside::Analytics).TakeCalls();
+  EXPECT_TRUE(std::ranges::count(told, "OnEvent(Login)") && std::ranges::count(told, "SetAccountName(Robin)"));
+  EXPECT_EQ(told.back(), "OnEvent(CreateRole)");
+  EXPECT_EQ(ServiceOf(Outside::Attribution).TakeCalls().back(), "Event(create_character_complete)");
 }
 
 // What can go wrong on the way, and where each leaves the player.

@@ -2,7 +2,6 @@
 
 #include "account/account_data.h"
 #include "account/changes.h"
-#include "dispatch/above.h"
 #include "engine/log.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
@@ -17,6 +16,8 @@
 #include "net/protocol/profile.h"
 #include "net/protocol/recharge.h"
 #include "net/protocol/shop.h"
+#include "services/ad_brix_mgr.h"
+#include "services/data_analysis_helper.h"
 #include "tables/language.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
@@ -133,13 +134,13 @@ void AccountAnswers::GmNotify(const Protocol::OperateNotify& notice) {
 
 void AccountAnswers::PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify& notice) {
   HideWaiting();
-  const AboveAnswers& above = FeaturesAboveAnswers();
-  if (notice.isLevelUp) Ask(above.level_up);
+  if (notice.isLevelUp) AdBrixMgr::ReachLevel(notice.currentLevel);
   PENDING("BattleResultMgr::ExpUpdateNotify");
   // In a battle its result screen applies the change.
   if (!Ask(FeaturesAbove().has_lobby) || !Player().RoleInfo) return;
   if (notice.isLevelUp) {
     Player().RoleInfo->level = notice.currentLevel;
+    DataAnalysisHelper::UserLevel(notice.currentLevel);
     Player().UpdataMaxStamina();
     AccountChanged().level();
   }

@@ -12,6 +12,9 @@
 #include "net/client_socket_mgr.h"
 #include "net/protocol/login.h"
 #include "net/protocol/role.h"
+#include "services/ad_brix_mgr.h"
+#include "services/data_analysis_helper.h"
+#include "services/voice_message_helper.h"
 #include "tables/language.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
@@ -115,13 +118,17 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   TimeMgr::Instance()->StartHeartBeat();
   const AboveAnswers& above = FeaturesAboveAnswers();
   WhenAnswered().logged_in(&answer);
-  Ask(above.logged_in);
-  Ask(above.login_step, 3);
+  if (player.RoleInfo) {
+    DataAnalysisHelper::Login();
+    VoiceMessageHelper::Init(std::to_string(player.RoleInfo->roleId));
+  }
+  DataAnalysisHelper::LoginStepEvent(3);
 
   if (answer.bNoRole) {
     if (!Ask(above.run_opening)) Ask(above.enter_scene, "02-CreatePlayer");
     return;
   }
+  if (player.RoleInfo) AdBrixMgr::Login(player.RoleInfo->name);
   AskForGarden();
   if (!Ask(above.in_forced_tutorial) && player.RoleInfo) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   if (HasRunningBattle()) {
@@ -151,11 +158,14 @@ void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   AccountData::Renew().FillFromCreateRole(answer);
   WhenAnswered().created(&answer);
   const AboveAnswers& above = FeaturesAboveAnswers();
-  Ask(above.created);
+  AdBrixMgr::CreatePlayer();
+  DataAnalysisHelper::Login();
+  if (const auto& role = AccountData::Instance()->RoleInfo) DataAnalysisHelper::UserLevel(role->level);
+  VoiceMessageHelper::Init(std::to_string(answer.playerId));
   WhenAnswered().role_complete();
   AskForGarden();
   HideWaiting();
-  Ask(above.login_step, 4);
+  DataAnalysisHelper::LoginStepEvent(4);
   if (!Ask(above.run_opening)) Ask(above.role_created);
 }
 

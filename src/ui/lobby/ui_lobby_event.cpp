@@ -9,6 +9,7 @@
 #include "net/client_socket_mgr.h"
 #include "net/protocol/packets.h"
 #include "net/protocol/social.h"
+#include "services/third_mgr.h"
 #include "tables/backgrounds.h"
 #include "tables/feature_gates.h"
 #include "tables/game_config.h"
@@ -107,6 +108,7 @@ void UI_LobbyEvent::Start() {
   if (panel != LobbyOpenPanel::NONE) Ask(FeaturesAbove().reopen_panel, int(panel));
   player.isFirstLogin = false;
   Invoke(&UI_LobbyEvent::CheckCommission, 0, 1);
+  ThirdMgr::Instance()->Init_IAP();
 }
 
 void UI_LobbyEvent::OnDestroy() { SendFriendState(true); }

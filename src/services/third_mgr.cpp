@@ -1,0 +1,118 @@
+#include "services/third_mgr.h"
+
+#include "boot/above.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/members.h"
+#include "engine/preferences.h"
+#include "foundation/debug_output.h"
+#include "foundation/settings.h"
+
+namespace {
+
+const bool handed_in = HandIn(AboveBoot().use_analytics, [](bool use) { TalkingDataMgr::bUseTalingData = use; }) &&
+                       HandIn(AboveBoot().end_analytics, [] { ThirdMgr::Instance()->OnEnd_TalkingData(); });
+
+void Tell(const char* operation, const std::vector<std::string>& values = {}) {
+  if (TalkingDataMgr::bUseTalingData) ServiceOf(Outside::Analytics).Call(operation, values);
+}
+void TellOfAccount(const char* operation, const std::string& value) {
+  if (!TalkingDataMgr::account.empty()) Tell(operation, {value});
+}
+
+// The service's own numbers: 0 anonymous, 1 registered, from 11 on those that the game defines.
+int32_t AccountTypeOf(Protocol::PlatformType platform) {
+  switch (platform) {
+    case Protocol::Platform_Tolvek:
+    case Protocol::Platform_Travel:
+    case Protocol::Platform_Mix:
+      return 1;
+    case Protocol::Platform_Vivo:
+      return 11;
+    case Protocol::Platform_UC:
+      return 12;
+    case Protocol::Platform_Huawei:
+      return 13;
+    case Protocol::Platform_MI:
+      return 14;
+    case Protocol::Platform_Vestrin:
+      return 15;
+    default:
+      return 0;
+  }
+}
+
+}  // namespace
+
+void TalkingDataMgr::Init() {
+  if (!bUseTalingData || std::exchange(bIsInit, true)) return;
+  DebugOutput::Log("Init");
+  bIsRightPlatform = true;  // there is no editor in which the game would run
+  Tell("Start", {Setting("AnalyticsAppId"), ""});
+}
+bool TalkingDataMgr::CheckAppPlatform() { return bUseTalingData && bIsRightPlatform; }
+
+void TalkingDataMgr::SetAccount(std::string strAccountId, Protocol::PlatformType ePlatformType) {
+  if (!bUseTalingData) return;
+  account = strAccountId;
+  Tell("SetAccount", {account});
+  TellOfAccount("SetAccountType", std::to_string(AccountTypeOf(ePlatformType)));
+}
+void TalkingDataMgr::SetGameServer(std::string strServer) { TellOfAccount("SetGameServer", strServer); }
+void TalkingDataMgr::SetPlayer(std::string strName, uint32_t uiLv) {
+  TellOfAccount("SetAccountName", strName);
+  SetLevel(uiLv);
+}
+void TalkingDataMgr::SetLevel(uint32_t uiLevel) { TellOfAccount("SetLevel", std::to_string(uiLevel)); }
+
+void TalkingDataMgr::OnPurchase(std::string strItem, int32_t iItemNumber, double dPriceInVirtualCurrency) {
+  Tell("OnPurchase", {strItem, std::to_string(iItemNumber), Format("{0}", dPriceInVirtualCurrency)});
+}
+void TalkingDataMgr::OnUse(std::string strItem, int32_t iItemNumber) {
+  Tell("OnUse", {strItem, std::to_string(iItemNumber)});
+}
+void TalkingDataMgr::OnReward(double dVirtualCurrencyAmount, std::string strReason) {
+  Tell("OnReward", {Format("{0}", dVirtualCurrencyAmount), strReason});
+}
+void TalkingDataMgr::OnBeginMission(std::string strMissionId) { Tell("OnBegin", {strMissionId}); }
+void TalkingDataMgr::OnCompletedMission(std::string strMissionId) { Tell("OnCompleted", {strMissionId}); }
+void TalkingDataMgr::OnFailedMission(std::string strMissionId, std::string strCause) {
+  Tell("OnFailed", {strMissionId, strCause});
+}
+
+void TalkingDataMgr::OnEvent(std::string strActionId, List<std::string> paramsList) {
+  std::vector<std::string> values = {strActionId};
+  for (size_t i = 0; i + 1 < paramsList.size(); i += 2) values.push_back(paramsList[i] + "=" + paramsList[i + 1]);
+  Tell("OnEvent", values);
+}
+
+void TalkingDataMgr::OnEnd() {
+  if (!bUseTalingData) return;
+  Tell("OnEnd");
+  Preferences().SetText("DataAnaly_Login", "");
+  Preferences().Save();  // no further frame would do it
+}
+
+void ThirdMgr::Init() {
+  DebugOutput::Log("ThirdMgr Init");
+  Init_TalkingData();
+}
+
+void ThirdMgr::Init_IAP() {
+  OutsideService& service = ServiceOf(Outside::Payment);
+  service.Call("Init");
+  if (std::exchange(m_hearsOfPayments, true)) return;
+  service.m_told.Add([](std::string what, std::string) {
+    if (what == "Paid") PENDING("the recharge table: the price of what was paid");
+  });
+}
+
+void ThirdMgr::IAP_Pay(std::string uiId) {
+  OutsideService& service = ServiceOf(Outside::Payment);
+  service.Call("Pay", {uiId});
+  if (!service.IsAvailable()) AboveBoot().show_hint(LanguageText("PaymentNotAvailable"));
+}
+
+MEMBERS(TalkingDataMgr, void, Init, CheckAppPlatform, SetAccount, SetGameServer, SetPlayer, SetLevel, OnPurchase, OnUse,
+        OnReward, OnBeginMission, OnCompletedMission, OnFailedMission, OnEvent, OnEnd)
+MEMBERS(ThirdMgr, void, Init, Init_IAP, IAP_Pay)

@@ -1,0 +1,17 @@
+// Where the chats record, send and play voice messages. No service carries them: the chats run their course, and no
+// sound is recorded or played.
+#pragma once
+
+#include <optional>
+
+#include "services/outside_service.h"
+
+struct VoiceMessageHelper {
+  static constexpr Unheard<std::string> Init{}, StartRecord{}, PlayDownloadFile{}, PlayVoiceFile{}, DownloadVoiceFile{};
+  static constexpr Unheard<bool> StopRecord{};  // whether to upload
+  static constexpr Unheard<> StopPlayVoiceFile{};
+
+  static bool ExistVoiceFile(std::string_view) { return true; }
+  static std::string GetVoiceFileId() { return {}; }
+  static std::optional<std::string> GetVoiceRecordName() { return {}; }
+};
