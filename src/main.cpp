@@ -89,6 +89,8 @@ bool HasReachedLogin() { return !LoadResourceMgr::IsNull() && LoadResourceMgr::I
 
 // Does what a player would do on the way to the login screen, and ends the program there.
 class Confirmer : public System {
+  static constexpr double kPatience = 600;
+
  public:
   void Run(Phase phase) override {
     if (phase != Phase::End) return;
@@ -96,7 +98,8 @@ class Confirmer : public System {
       for (KRAgreement* agreement : root->AllBelow<KRAgreement>(false)) Agree(*agreement);
       for (MessageBoxUnit* box : root->AllBelow<MessageBoxUnit>(false)) box->OnOKClick();
     }
-    if (HasReachedLogin()) QuitProgram();
+    // Servers that stay closed would keep it waiting for ever.
+    if (HasReachedLogin() || World::Current().clock.unscaled_time > kPatience) QuitProgram();
   }
 
  private:
@@ -183,11 +186,11 @@ void Run(const Options& options) {
     std::fflush(stdout);
   }
   if (options.tells_times) TellTime("program loaded");
-  if (options.practises) StartPractice(world);
-  if (options.tells_times) {
-    TellTime("practice servers");
-    world.Get<StepTimes>();
+  if (options.practises) {
+    StartPractice(world);
+    if (options.tells_times) TellTime("practice servers");
   }
+  if (options.tells_times) world.Get<StepTimes>();
   if (options.confirms) world.Get<Confirmer>();
   world.Get<Scenes>().Load("First");
   if (!plays) {

@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "boot/above.h"
+#include "boot/first_get_announce_mgr.h"
 #include "boot/hotupdate/down_hot_result.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/oss_path_tool.h"
@@ -180,6 +181,7 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
     std::string first = Begin();
     if (first == kAsksToDownload) first = Confirm();
     EXPECT_EQ(first, c.told);
+    EXPECT_EQ(launcher->GetIntKey("PatchVersion"), 7) << "the last good answer counts";
     EXPECT_FALSE(fs::exists(DataFolder() + "/x"));
 
     ServeAll();
@@ -196,6 +198,39 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
   }
 }
 
+TEST_F(LauncherTest, TasksShareTheFilesInTheListsOrder) {
+  update.clear();
+  for (char name = 'a'; name < 'h'; ++name) update[std::string(1, name)] = name;
+  ServeAll();
+  auto shares = [&](const char* tasks) {
+    ServeInfo(std::string(R"(, "CNum": )") + tasks);
+    Begin();
+    launcher->hotResult->StartTask();
+    std::string shares;
+    for (auto& task : launcher->hotResult->hotTask) shares += std::to_string(task->needDownload) + " ";
+    launcher->hotResult = nullptr;  // ends what it has begun
+    return shares;
+  };
+  EXPECT_EQ(shares("3"), "3 2 2 ");
+  EXPECT_EQ(shares("20"), "1 1 1 1 1 1 1 ");
+  EXPECT_EQ(shares("0"), "7 ");
+}
+
+TEST_F(LauncherTest, EarlyAnnouncementsAreUsedOnce) {
+  AboveBoot().fill_announcements = [this] { Tell(launcher->announce_info_content); };
+  Serve("LoginAnnounceInfo.json", "early");
+  FirstGetAnnounceMgr* early = Object::Make("early")->Add<FirstGetAnnounceMgr>();
+  for (int frame = 0; frame < 60 && !early->haveAnnounce; ++frame) world.Step(0.01f);
+  Serve("LoginAnnounceInfo.json", "late");
+  launcher->LoadAnouce();
+  EXPECT_EQ(told, "early");
+  launcher->LoadAnouce();
+  EXPECT_EQ(Next(), "late");
+  fs::remove(served + "/LoginAnnounceInfo.json");
+  launcher->LoadAnouce();
+  EXPECT_EQ(Next(), "[]") << "a storage without them has nothing to tell";
+}
+
 TEST_F(LauncherTest, KilledAtAnyMomentItLeavesOldFilesOrNewOnes) {
   const std::map<std::string, std::string> old = {
       {"a.ab", "old"}, {"bundledata.ab", "the old index"}, {"gone.ab", "old"}};
@@ -208,9 +243,10 @@ TEST_F(LauncherTest, KilledAtAnyMomentItLeavesOldFilesOrNewOnes) {
     if (player == 0) {
       const itimerval time = {{}, {0, microseconds}};
       setitimer(ITIMER_REAL, &time, nullptr);
-      Begin();
-      Confirm();
-      _exit(0);
+      Guard("the player", [&] {
+        if (Begin() != "login") Confirm();
+      });
+      _exit(0);  // whatever happened: the tests go on in the other process
     }
     int status = 0;
     waitpid(player, &status, 0);
