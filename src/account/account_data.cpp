@@ -1,6 +1,7 @@
 #include "account/account_data.h"
 
 #include "account/changes.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/activity.h"
@@ -69,6 +70,8 @@ Result OfPlayer(Result (*ask)(const AccountData&)) {
   return player && player->RoleInfo ? ask(*player) : Result();
 }
 const bool handed_in =
+    HandIn(FloorsAbove().player_created,
+           [] { return OfPlayer<DateTime>([](auto& player) { return player.createTime(); }); }) &&
     HandIn(AboveTables().level,
            [] { return OfPlayer<uint32_t>([](auto& player) { return player.RoleInfo->level; }); }) &&
     HandIn(AboveTables().item_count,

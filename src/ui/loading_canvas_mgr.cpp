@@ -34,6 +34,8 @@ std::string_view ScreenName(std::string_view object_name) {
 const bool handed_in = HandIn(FeaturesAbove().is_update_finished,
                               [] { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->isUpdateFinish; });
 
+const bool handed_in_screens = HandIn(FloorsAbove().has_screens, [] { return !LoadingCanvasMgr::IsNull(); });
+
 const bool handed_in_reset = HandIn(AboveNet().close_screens, [] {
   if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestroyAllPanel();
 });
