@@ -9,6 +9,7 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/scene.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "login/announcements.h"
 #include "login/platform_sign_in.h"
@@ -16,7 +17,6 @@
 #include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "tables/game_config.h"
-#include "tables/language.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
@@ -26,8 +26,6 @@ namespace {
 
 constexpr float kPause = 1.5f;  // so that the player can read what happens
 const char* const kPanelNames[] = {"LoginTypeSelect", "ServerSelectMain", "ServerSelectList"};
-
-std::string LanguageOf(std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); }
 
 const bool handed_in =
     HandIn(AboveNet().is_login_screen_open, [] { return !LoginMgr::IsNull(); }) &&
@@ -160,12 +158,12 @@ void LoginPanelEvent::DoLoginFailed() {
 }
 void LoginPanelEvent::LoginDelegateSetNull() { AutoConnectFailed = nullptr; }
 void LoginPanelEvent::OpenFixClickPanel() {
-  MessageBoxMgr::Instance()->ShowFixMessage(LanguageOf("ClientLang_9"), LanguageOf("ClientLang_10"),
+  MessageBoxMgr::Instance()->ShowFixMessage(LanguageText("ClientLang_9"), LanguageText("ClientLang_10"),
                                             [this] { OnFixClick(); });
 }
 void LoginPanelEvent::OnFixClick() {
   EmptyDataFolder(DataFolder());
-  HintMgr::Instance()->ShowDebug(LanguageOf("ClientLang_11"));
+  HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_11"));
   ClientSocketMgr::Instance()->CloseConnect(eCloseConnectionType::ClientClose);
   LoginPanelControl::Instance()->GotoLoginState(LoginState::Empty);
   LoadResourceMgr::Instance()->hasInitData = false;

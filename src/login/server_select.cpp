@@ -4,10 +4,10 @@
 #include "account/remember_account.h"
 #include "boot/load_resource_mgr.h"
 #include "dispatch/requests/login_requests.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "login/platform_sign_in.h"
 #include "net/client_socket_mgr.h"
-#include "tables/language.h"
 #include "ui/fill_rows.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
@@ -16,8 +16,6 @@
 namespace {
 
 constexpr int kDeleteBox = 796, kDeleteAgainBox = 797;
-
-std::string LanguageOf(std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); }
 
 // What the account server says of a server; nothing when this account may not enter it.
 Ref<Protocol::SvrInfo> Offered(uint32_t server) {
@@ -51,7 +49,7 @@ void Login_ServerSelectMain::CheckCurrentServer(uint32_t server) {
   auto row = server ? ServerSelectStaticDataSingleton::Instance()->GetStaticData(server) : nullptr;
   if (!row) {
     if (server) DebugOutput::LogError(" LastServerData is null current server is : " + std::to_string(server));
-    m_tServerName->SetText(LanguageOf("ClientLang_31"));
+    m_tServerName->SetText(LanguageText("ClientLang_31"));
     m_uiCurrentSelectionAreaID = 0;
     return;
   }
@@ -77,7 +75,7 @@ void Login_ServerSelectMain::GotoServerSelectListPanel() {
 
 void Login_ServerSelectMain::ClickEnterAreaServer() {
   if (m_uiCurrentSelectionAreaID == 0) return HintMgr::Instance()->ShowClientLangDebug(31);
-  if (!m_toAgreementToggle->IsOn()) return HintMgr::Instance()->ShowDebug(LanguageOf("accounttips06"));
+  if (!m_toAgreementToggle->IsOn()) return HintMgr::Instance()->ShowDebug(LanguageText("accounttips06"));
   if (Offered(m_uiCurrentSelectionAreaID)) return LoginRequests::SelectAreaReq(m_uiCurrentSelectionAreaID);
   HintMgr::Instance()->ShowClientLangDebug(32);
   GlobalData::Instance()->m_uiAreaID = 0;
@@ -85,7 +83,7 @@ void Login_ServerSelectMain::ClickEnterAreaServer() {
 }
 
 void Login_ServerSelectMain::ClickChangeAccount() {
-  MessageBoxMgr::Instance()->ShowFixMessage(LanguageOf("ClientLang_9"), LanguageOf("ClientLang_33"), [] {
+  MessageBoxMgr::Instance()->ShowFixMessage(LanguageText("ClientLang_9"), LanguageText("ClientLang_33"), [] {
     if (!PlatformFirebase::IsNull()) PlatformFirebase::Instance()->Logout();
     ClientSocketMgr::Instance()->BackInit();
   });
@@ -100,10 +98,10 @@ void Login_ServerSelectMain::OnDeleteUserConfirm1() {
 void Login_ServerSelectMain::OnDeleteUserConfirm2() { ShowDeleteUserContainer(true); }
 void Login_ServerSelectMain::OnDeleteUserConfirm3() { PlatformFirebase::Instance()->DeleteUser(); }
 void Login_ServerSelectMain::OnClick_DeleteUserConfirm() {
-  if (m_DeleteUserInput->text() == LanguageOf("KRDelWarningInput"))
+  if (m_DeleteUserInput->text() == LanguageText("KRDelWarningInput"))
     PlatformFirebase::Instance()->DeleteUser();
   else
-    HintMgr::Instance()->ShowDebug(LanguageOf("KRDelWarning4"));
+    HintMgr::Instance()->ShowDebug(LanguageText("KRDelWarning4"));
 }
 void Login_ServerSelectMain::OnClick_DeleteUserCancel() { ShowDeleteUserContainer(false); }
 void Login_ServerSelectMain::ShowDeleteUserContainer(bool show) { m_goDeleteUserContainer->SetActive(show); }

@@ -14,7 +14,12 @@ struct AboveUi {
   std::function<bool()> waits_for_battle;    // a battle start is awaited
   std::function<void()> player_is_in_lobby;  // tells the friends' server
   std::function<void()> release_unused;      // frees what no screen shows any more
-  std::function<void()> play_confirm_sound;
+  std::function<bool()> in_battle;
+  // Items: where one is found (with how many are wanted), whether the bag uses it, and the choice among equipment.
+  std::function<void(uint32_t item, uint32_t need)> show_item_sources;
+  std::function<bool(uint32_t item)> use_item;
+  std::function<void(int32_t index)> equipment_chosen;
+  std::function<void()> refresh_camera;  // its effects follow the settings
   // The lobby, while its scene is loaded.
   std::function<bool()> has_lobby;
   std::function<void(bool show, bool check)> show_lobby;

@@ -3,11 +3,12 @@
 #include "boot/above.h"
 #include "engine/format.h"
 #include "engine/log.h"
+#include "foundation/above.h"
 #include "net/protocol/account.h"
 #include "net/protocol/common.h"
 #include "net/protocol/login.h"
 #include "net/protocol/match.h"
-#include "tables/language.h"
+#include "tables/items.h"
 #include "tables/message_boxes.h"
 
 namespace {
@@ -18,8 +19,6 @@ constexpr int kLoginErrorRows = 777, kAccountErrorRows = 734;
 bool HasLoginErrorRow(Protocol::LoginError error) {
   return (error >= Protocol::Repeated_Name_Error && error <= Protocol::Version_Error) || error == Protocol::Account_Ban;
 }
-
-std::string LanguageOf(std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); }
 
 const bool handed_in = HandIn(AboveBoot().show_hint, [](std::string text) {
   if (auto hints = HintMgr::Instance()) hints->ShowDebug(text);
@@ -42,7 +41,7 @@ void HintMgr::Show(int id, std::string_view p1, std::string_view p2, std::string
   auto row = MessageBoxStaticDataSingleton::Instance()->GetStaticData(uint32_t(id));
   if (!row) return;
   hint->object()->SetActive(true);
-  hint->m_Text->SetText(Format(LanguageOf(row->m_strTitle) + " " + LanguageOf(row->m_strContent), p1, p2, p3));
+  hint->m_Text->SetText(Format(LanguageText(row->m_strTitle) + " " + LanguageText(row->m_strContent), p1, p2, p3));
 }
 
 void HintMgr::ShowDebug(std::string_view text) {
@@ -53,7 +52,7 @@ void HintMgr::ShowDebug(std::string_view text) {
   hint->m_Text->SetText(text);
 }
 
-void HintMgr::ShowClientLangDebug(int number) { ShowDebug(LanguageOf("ClientLang_" + std::to_string(number))); }
+void HintMgr::ShowClientLangDebug(int number) { ShowDebug(LanguageText("ClientLang_" + std::to_string(number))); }
 
 void HintMgr::ShowCapital(int id) {
   if (id != 0) Show(id);
@@ -66,10 +65,11 @@ void HintMgr::ShowJointMatch(Protocol::JoinMatchError error) {
 
 void HintMgr::ShowResNotEnough(Protocol::CurrencyType type, uint32_t itemId) {
   if (type >= Protocol::Type_Diamond && type <= Protocol::Type_Dust) return Show(301 + int(type));
-  if (itemId != 0) PENDING("the item table: shopnote08 with the item's name");
+  auto item = itemId ? ItemStaticDataSingleton::Instance()->GetStaticData(itemId) : nullptr;
+  if (item) ShowDebug(Format(LanguageText("shopnote08"), LanguageText(item->m_strName)));
 }
 
-void HintMgr::ShowCodeText(std::string_view id, int code) { ShowDebug(LanguageOf(id) + std::to_string(code)); }
+void HintMgr::ShowCodeText(std::string_view id, int code) { ShowDebug(LanguageText(id) + std::to_string(code)); }
 
 void HintMgr::ShowCreatePlayerErrorCode(Protocol::LoginError error) {
   if (HasLoginErrorRow(error))

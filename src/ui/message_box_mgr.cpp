@@ -5,15 +5,13 @@
 #include "engine/input.h"
 #include "engine/log.h"
 #include "engine/window.h"
-#include "tables/language.h"
+#include "foundation/above.h"
 #include "tables/message_boxes.h"
 #include "ui/loading_canvas_mgr.h"
 
 namespace {
 
 constexpr int kQuitBox = 641;
-
-std::string LanguageOf(std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); }
 
 const bool handed_in_box = HandIn(AboveNet().show_box, [](int32_t id, ConfirmHandle confirm, CancelHandle cancel) {
   if (auto boxes = MessageBoxMgr::Instance()) boxes->Show(id, std::move(confirm), std::move(cancel));
@@ -54,7 +52,7 @@ void MessageBoxUnit::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, s
     WriteLog(LogLevel::Error, "no message box " + std::to_string(iId));
     return Fill({}, std::to_string(iId), false, std::move(confirm));
   }
-  Fill(LanguageOf(row->m_strTitle), Format(LanguageOf(row->m_strContent), p1, p2, p3, p4),
+  Fill(LanguageText(row->m_strTitle), Format(LanguageText(row->m_strContent), p1, p2, p3, p4),
        row->m_eOptionType == eOptionType::Cancel || row->m_eOptionType == eOptionType::OKOrCancel, std::move(confirm),
        std::move(cancel));
   m_GoConfirm->SetActive(row->m_eOptionType != eOptionType::Cancel);
@@ -63,8 +61,8 @@ void MessageBoxUnit::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, s
 void MessageBoxUnit::ShowServerErrorCode(std::string_view strMsgName, std::string_view errorCode,
                                          ConfirmHandle confirm) {
   std::string id = std::string(strMsgName) + "." + std::string(errorCode);
-  std::string content = LanguageOf(id);
-  Fill(LanguageOf("errorcodetitile"), content.empty() ? id : content, false, std::move(confirm));
+  std::string content = LanguageText(id);
+  Fill(LanguageText("errorcodetitile"), content.empty() ? id : content, false, std::move(confirm));
 }
 
 void MessageBoxUnit::ShowFixMsg(std::string_view title, std::string_view content, ConfirmHandle confirm) {
@@ -96,7 +94,7 @@ void MessageBoxMgr::ShowServerErrorCode(std::string_view strMsgName, std::string
   if (auto* box = Create()) box->ShowServerErrorCode(strMsgName, errorCode, std::move(confirm));
 }
 void MessageBoxMgr::ShowServerErrorCode(std::string_view content, ConfirmHandle confirm) {
-  ShowError(LanguageOf("errorcodetitile"), LanguageOf(content), std::move(confirm));
+  ShowError(LanguageText("errorcodetitile"), LanguageText(content), std::move(confirm));
 }
 void MessageBoxMgr::ShowError(std::string_view title, std::string_view content, ConfirmHandle confirm) {
   if (auto* box = Create()) box->Fill(title, content, false, std::move(confirm));

@@ -5,6 +5,7 @@
 #include "engine/assets.h"
 #include "engine/format.h"
 #include "engine/sprite.h"
+#include "foundation/above.h"
 #include "foundation/folders.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/packets.h"
@@ -14,7 +15,6 @@
 #include "tables/feature_gates.h"
 #include "tables/game_config.h"
 #include "tables/heroes.h"
-#include "tables/language.h"
 #include "tables/player_levels.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
@@ -42,8 +42,6 @@ float ConfigValue(std::string_view key) {
   return row ? row->m_fValue : 0;
 }
 
-std::string LanguageOf(std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); }
-
 }  // namespace
 
 std::map<std::string, LobbyFeature, std::less<>>& LobbyFeatures() {
@@ -54,12 +52,12 @@ std::map<std::string, LobbyFeature, std::less<>>& LobbyFeatures() {
 void LobbyButton::OnClick() {
   auto row = gate ? UnlockSetStaticDataSingleton::Instance()->GetStaticData(gate) : nullptr;
   if (row && AccountData::Instance()->RoleInfo->level < row->m_uOpenLv)
-    return HintMgr::Instance()->ShowDebug(Format(LanguageOf("LobbyOpensAtLevel"), row->m_uOpenLv));
+    return HintMgr::Instance()->ShowDebug(Format(LanguageText("LobbyOpensAtLevel"), row->m_uOpenLv));
   const LobbyFeature* known = Find(LobbyFeatures(), feature);
   if (known && known->open)
     known->open();
   else
-    HintMgr::Instance()->ShowDebug(Format(LanguageOf("LobbyNotOpenYet"), label->text()));
+    HintMgr::Instance()->ShowDebug(Format(LanguageText("LobbyNotOpenYet"), label->text()));
 }
 
 void LobbyButton::Refresh() {
@@ -174,7 +172,7 @@ void UI_LobbyEvent::RefreshButtons() {
 
 void UI_LobbyEvent::CheckCommission() { commissionRemind->SetActive(AccountData::Instance()->GetCommissionFinish()); }
 void UI_LobbyEvent::StopHeroTalkVoice() {}
-void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebug(LanguageOf(id)); }
+void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
 void UI_LobbyEvent::OnMenuClick() { EscQuit::Quit(); }
 
 MEMBERS(LobbyButton, Component, feature, gate, label, dot, OnClick, Refresh)
