@@ -18,6 +18,7 @@ constexpr uint32_t kGold = 30, kManual = 101, kChest = 201, kUnknown = 99999999;
 struct ItemsTest : testing::Test {
   ItemsTest() {
     LangStaticDataSingleton::CreateInstance()->Load();
+    ItemStaticDataSingleton::CreateInstance()->Load();
     managers->Add<TimeMgr>();
     managers->Add<LoadingCanvasMgr>();
     managers->Add<HintMgr>();
