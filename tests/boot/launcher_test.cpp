@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "boot/above.h"
 #include "boot/first_get_announce_mgr.h"
@@ -41,7 +42,7 @@ struct LauncherTest : testing::Test {
     };
     AboveBoot().set_account_server = [this](const auto&, int32_t) { files.SetSilent(silent_from == "list"); };
     AboveBoot().open_login = [this] { Tell("login"); };
-    AboveBoot().set_background = [] {};
+    AboveBoot().set_background = AboveBoot().fill_announcements = [] {};
     AboveNet().show_waiting = [](float) {};
     AboveNet().hide_waiting = [] {};
     ReplaceOperation(*FindClass("StartUp"), "StartLoad", [](void*, const Values&) { return Value(); });
@@ -57,7 +58,10 @@ struct LauncherTest : testing::Test {
   ~LauncherTest() override { RestoreAllOperations(); }
 
   void Tell(const std::string& what) { told = told.empty() ? what : told + ", " + what; }
-  void Serve(const std::string& name, std::string_view content) { WriteFile(served + "/" + name, content); }
+  void Serve(const std::string& name, std::string_view content) {
+    fs::create_directories(fs::path(served + "/" + name).parent_path());
+    std::ofstream(served + "/" + name) << content;
+  }
   void ServeInfo(const std::string& changes = "") {
     Serve("RemoteInfo.json", R"({"ServerMaintainTitle": "Closed", "ServerMaintainContent": "Come back later",
       "_Bundles": "$FILES", "PatchVersion": 7, "LoginAddress": "$ACCOUNT", "ServerOpen": 1)" +
@@ -127,7 +131,7 @@ TEST_F(LauncherTest, DownloadsWhatHasChangedAndDeletesWhatIsGone) {
   EXPECT_EQ(Downloaded().size(), 2u) << "nothing is fetched unasked";
   launcher->ClickWifiBtnHandle();
   EXPECT_EQ(Confirm(), "login");
-  EXPECT_EQ(Downloaded(), update);
+  EXPECT_TRUE(Downloaded() == update);
   EXPECT_EQ(launcher->GetStringKey("LoginAddress"), "example.test:4011");
 
   EXPECT_EQ(Begin(), "login") << "everything is there";
@@ -138,7 +142,7 @@ TEST_F(LauncherTest, DownloadsWhatHasChangedAndDeletesWhatIsGone) {
   ServeAll();
   Begin();
   EXPECT_EQ(Confirm(), "login");
-  EXPECT_EQ(Downloaded(), update);
+  EXPECT_TRUE(Downloaded() == update);
 }
 
 TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
@@ -194,7 +198,7 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
       EXPECT_EQ(confirm ? Confirm() : Next(), kAsksToDownload);
       EXPECT_EQ(Confirm(), "login");
     }
-    EXPECT_EQ(Downloaded(), update);
+    EXPECT_TRUE(Downloaded() == update);
   }
 }
 
@@ -265,13 +269,13 @@ TEST_F(LauncherTest, KilledAtAnyMomentItLeavesOldFilesOrNewOnes) {
     }
   }
   EXPECT_GT(killed, 5);
-  EXPECT_EQ(Downloaded(), update);
+  EXPECT_TRUE(Downloaded() == update);
 
   play_for(2000);
   if (Begin() != "login") {
     EXPECT_EQ(Confirm(), "login") << "it goes on from there";
   }
-  EXPECT_EQ(Downloaded(), update);
+  EXPECT_TRUE(Downloaded() == update);
 }
 
 TEST_F(LauncherTest, ShowsTheTextsOfTheUpdate) {
