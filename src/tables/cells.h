@@ -95,6 +95,18 @@ class Cell {
 
 class RowInfo;
 
+// The name of a column that is looked for in every row: its first eight bytes, closing quote included, settle most
+// comparisons at once.
+struct ColumnName : std::string {
+  explicit ColumnName(std::string name) : std::string(std::move(name)) {
+    std::string written = *this + '"';
+    size_t length = std::min<size_t>(written.size(), 8);
+    std::memcpy(&start, written.data(), length);
+    std::memset(&mask, 0xFF, length);
+  }
+  uint64_t start = 0, mask = 0;
+};
+
 class Cells {
  public:
   bool Has(std::string_view column) const { return Find(column); }
@@ -121,17 +133,19 @@ class Cells {
     const char* name;  // ends at its closing quote
     std::string_view json;
     bool Is(std::string_view column) const {
-      // Names are short: a call would cost more than the loop.
-      for (size_t i = 0; i < column.size(); ++i)
-        if (name[i] != column[i]) return false;
-      return name[column.size()] == '"';
+      return std::memcmp(name, column.data(), column.size()) == 0 && name[column.size()] == '"';
+    }
+    bool Is(const ColumnName& column) const {
+      uint64_t start;  // the text has more than eight bytes of room behind it
+      std::memcpy(&start, name, sizeof start);
+      return (start & column.mask) == column.start && (column.size() < 8 || Is(std::string_view(column)));
     }
   };
   const Entry* Find(std::string_view column) const;
   // Looks first where the column stood in the row before: files hardly ever change their order.
-  const Entry* Find(const std::string& column, uint32_t& place) const {
+  const Entry* Find(const ColumnName& column, uint32_t& place) const {
     if (place < m_entries.size() && m_entries[place].Is(column)) return &m_entries[place];
-    const Entry* entry = Find(column);
+    const Entry* entry = Find(std::string_view(column));
     if (entry) place = uint32_t(entry - m_entries.data());
     return entry;
   }

@@ -84,14 +84,14 @@ void RowInfo::Add(const char* member, const char* name, Column column) {
   Add({.name = member, .field = column.type, .offset = column.offset});
   column.name = m_names.size();
   for (int number = column.how.first; number <= column.how.last; ++number) {
-    m_names.push_back(NumberedName(name, number));
-    if (column.how.counts) m_names.push_back(NumberedName(column.how.counts, number));
+    m_names.emplace_back(NumberedName(name, number));
+    if (column.how.counts) m_names.emplace_back(NumberedName(column.how.counts, number));
   }
   m_columns.push_back(column);
 }
 
 inline std::optional<Cell> RowInfo::Get(const Cells& cells, size_t name, bool optional) const {
-  const std::string& column = m_names[name];
+  const ColumnName& column = m_names[name];
   const Cells::Entry* entry = cells.Find(column, cells.m_places[name]);
   if (!entry && !optional) cells.Fail("column \"" + column + "\" is missing");
   if (!entry || (optional && entry->json == "null")) return {};
@@ -105,7 +105,7 @@ void RowInfo::Fill(const Cells& cells, void* row) const {
       FillFamily(cells, column, field);
       continue;
     }
-    const std::string& name = m_names[column.name];
+    const ColumnName& name = m_names[column.name];
     const Cells::Entry* entry = cells.Find(name, cells.m_places[column.name]);
     if (column.how.optional && (!entry || entry->json == "null")) continue;
     if (!entry) cells.Fail("column \"" + name + "\" is missing");

@@ -107,7 +107,7 @@ class RowInfo {
   const char* name() const { return m_name; }
   const std::type_info& type() const { return m_type; }
   std::span<const Column> columns() const { return m_columns; }
-  std::span<const std::string> names() const { return m_names; }
+  std::span<const ColumnName> names() const { return m_names; }
 
  private:
   // The cell of one of the names; nothing when an optional one is absent or null.
@@ -118,7 +118,7 @@ class RowInfo {
   const char* m_name;
   const std::type_info& m_type;
   std::vector<Column> m_columns;
-  std::vector<std::string> m_names;
+  std::vector<ColumnName> m_names;
   std::vector<MemberInfo> m_members;
   std::unique_ptr<ClassInfo> m_class;
 };

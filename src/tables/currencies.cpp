@@ -1,6 +1,6 @@
 #include "tables/currencies.h"
 
-#include "engine/log.h"
+#include "foundation/debug_output.h"
 #include "tables/columns.h"
 
 ROW(CurrencyStaticData) {
@@ -13,6 +13,6 @@ TABLE(CurrencyStaticDataSingleton)
 
 void CurrencyStaticDataSingleton::Load() {
   ReadTable("CurrencyInfo", m_mapStaticData, [](const CurrencyStaticData& row, const Cells&) {
-    WriteLog(LogLevel::Log, "Currency Info : " + std::to_string(row.m_uiID));
+    DebugOutput::Log("Currency Info : " + std::to_string(row.m_uiID));
   });
 }
