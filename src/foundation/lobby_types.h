@@ -85,3 +85,26 @@ enum class ComeOrigin {
   Garden,
   OnlyText = 900,
 };
+
+// What a currency bar can show. Each value is the id under which the server reports the amount.
+enum class CommmonCurrencyState {
+  None,
+  Diamond,
+  Gold,
+  Dust,
+  Ticket = 5,
+  Stamina,
+  TowerTicket = 66,
+  InfiniteTicket = 71,
+  ScrollTicket = 73,
+  SkinTicket,
+  ArenaTicket = 77,
+  RongYuDian = 97,
+  MultipleTeamStamina,
+  SweepTicket = 227,
+  ChallengeTicket = 529,
+  AbyssTicket = 600,
+  BalanceTool = 634,
+  ActivityCoin = 999,
+  RongYuXunZhang = 1154,
+};

@@ -33,6 +33,14 @@ TablesAbove& AboveTables() {
         PENDING("the player's state");
         return 0;
       },
+      .is_sheet_complete = [](const MonthMultiSheetCfg&) -> bool {
+        PENDING("MonthMultiMgr");
+        return false;
+      },
+      .is_activity_closed = [](const OperationActivityCfg&) -> bool {
+        PENDING("OperationActivityMgr");
+        return false;
+      },
       .pet_talents = [](bool) -> List<Ref<Protocol::ActorTalentInfo>> {
         PENDING("BattleLogicStatic");
         return {};

@@ -11,6 +11,9 @@
 #include "foundation/above.h"
 #include "net/protocol/forward.h"
 
+struct MonthMultiSheetCfg;
+struct OperationActivityCfg;
+
 struct TablesAbove {
   // The player.
   std::function<uint32_t()> level;
@@ -20,6 +23,10 @@ struct TablesAbove {
   std::function<uint32_t(uint32_t item)> item_count;           // gold, diamonds and dust don't count
   std::function<uint32_t(uint32_t item)> item_or_money_count;  // items 30, 31 and 32 are gold, diamonds and dust
   std::function<uint32_t(uint32_t type)> statistic;
+
+  // The activities.
+  std::function<bool(const MonthMultiSheetCfg& sheet)> is_sheet_complete;
+  std::function<bool(const OperationActivityCfg& activity)> is_activity_closed;
 
   // The battle: the talents of the pet on the own or the other side; none while there is no battle.
   std::function<List<Ref<Protocol::ActorTalentInfo>>(bool friendly)> pet_talents;

@@ -1,0 +1,33 @@
+// Events as the event hub once listed them. No file holds any, and every question is answered so; scripts may fill it.
+#pragma once
+
+#include "tables/table.h"
+
+enum class eEventActionType {
+  None,
+  Question,
+  Phone,
+  Score,
+  Egg,
+  MidAutumn,
+  AccumulateRecharge,
+  MultipleTeam,
+};
+
+struct EventActionStaticData {
+  uint32_t m_uId = 0;
+  eEventActionType m_eType{};
+  bool m_bIsOverDisplay = false;
+  std::string m_strStartTime, m_strEndTime;
+  std::string m_strImageRes;
+  bool m_bShowEventTime = false;
+};
+
+class EventActionStaticDataSingleton : public Singleton<EventActionStaticDataSingleton> {
+ public:
+  void Load();
+  List<RowRef<EventActionStaticData>> GetDataList() const;
+  RowRef<EventActionStaticData> GetStaticData(eEventActionType type) const;
+
+  Rows<&EventActionStaticData::m_uId> m_mapStaticData;
+};
