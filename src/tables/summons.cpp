@@ -82,7 +82,7 @@ ROW(LotterySkinStaticData) {
   COLUMN(m_uCostItem, "CostItemID", To("ItemStaticData"));
   COLUMN(m_uiMaxGacha, "MaxGacha");
   COLUMN(m_strBG, "BG", Strict);
-  COLUMN(m_uiSkinID, "SkinID", To("SkinStaticData"));
+  COLUMN(m_uiSkinID, "SkinID", To("SkinData"));
   COLUMN(m_strRateLang, "RateLang", Strict);
   COLUMN(m_uiRateLineNum, "RateLineNum");
   COLUMN(m_strRuleLang, "RuleLang", Strict | Lang);

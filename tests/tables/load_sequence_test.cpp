@@ -21,6 +21,7 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
   ReferenceCheck check;
   for (const auto& step : TableSteps())
     for (std::string_view table : step) EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
+  EXPECT_EQ(ErrorOf([&] { LoadTable("SevenDayTaskStaticDataSingleton"); }), "");  // loaded by the login answer
   for (const std::string& missing : check.Missing()) ADD_FAILURE() << missing;
   for (std::string_view table : MissingTables()) std::cout << "not built yet: " << table << "\n";
 }
