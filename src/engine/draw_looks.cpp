@@ -8,6 +8,7 @@
 #include "engine/focus.h"
 #include "engine/graphic.h"
 #include "engine/material.h"
+#include "engine/outline.h"
 #include "engine/particles.h"
 #include "engine/sprite.h"
 #include "engine/style.h"
@@ -35,10 +36,12 @@ void DrawText(Painter& painter, const Component& component, const DrawnPlace& pl
   auto block = Fonts::Arrange(runs, text.m_wraps ? size.x : 0);
   constexpr float kShares[] = {0, 0.5f, 1};  // left, center, right and top, middle, bottom
   float top = (size.y - block->size.y) * kShares[int(text.m_verticalAlign)];
+  auto* outline = text.Get<Outline>();
+  if (outline && !outline->IsEnabled()) outline = nullptr;
   for (const TextLine& line : block->lines) {
     Vector2 corner{(size.x - line.width) * kShares[int(text.m_align)], top + line.top};
     painter.Text(drawn.place, corner * drawn.scale.y, *block, line, drawn.scale, drawn.Shown(text.m_color),
-                 drawn.Shown(text.m_outline));
+                 drawn.Shown(outline ? outline->m_color : text.m_outline), outline ? outline->Width() : 0);
   }
 }
 

@@ -176,7 +176,7 @@ void Painter::Picture(const Placement& wanted, const Sprite& sprite, Color color
 }
 
 void Painter::Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
-                   Color color, Color outline) {
+                   Color color, Color outline, float outline_width) {
   auto add = [&](const TextPiece& piece, int grown, Color shade) {
     const TextRun& run = block.runs[piece.run];
     float pixels = run.size * scale.y;
@@ -195,7 +195,8 @@ void Painter::Text(const Placement& place, Vector2 corner, const TextBlock& bloc
     }
     Add(part, letters, shade);
   };
-  int width = outline.a > 0 ? std::clamp(Rounded(scale.y * block.runs[0].size / 14), 1, 4) : 0;
+  if (outline_width <= 0) outline_width = block.runs[0].size / 14;
+  int width = outline.a > 0 ? std::clamp(Rounded(scale.y * outline_width), 1, 4) : 0;
   if (width)
     for (const TextPiece& piece : line.pieces) add(piece, width, outline);
   for (const TextPiece& piece : line.pieces) {

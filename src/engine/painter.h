@@ -46,8 +46,9 @@ class Painter {
   void Shadow(const Placement& place, Color color, float radius, float reach);
   void Picture(const Placement& place, const Sprite& sprite, Color color, bool grey = false);
   // One line of a block, `corner` pixels from the corner of `place`. `scale` is pixels to a unit, across and upwards.
+  // An outline without a width, in units, goes by the letters' size.
   void Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
-            Color color, Color outline = {0, 0, 0, 0});
+            Color color, Color outline = {0, 0, 0, 0}, float outline_width = 0);
 
   // Ends the frame: draws what was asked for, unless the last frame was the same. Tells whether it drew.
   bool Finish(bool always = false);
