@@ -4,11 +4,13 @@
 #include "account/global_data.h"
 #include "engine/log.h"
 #include "engine/preferences.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/role.h"
 #include "services/third_mgr.h"
 #include "tables/items.h"
 #include "tables/levels.h"
+#include "tables/recharge.h"
 #include "tables/servers.h"
 
 using enum LevelStaticData::eBattleType;
@@ -48,6 +50,14 @@ void RememberCharge(const char* type, const std::string& product, uint32_t price
 
 }  // namespace
 
+std::function<RowRef<RechargeStaticData>()>& ChosenRecharge() {
+  static std::function<RowRef<RechargeStaticData>()> chosen = [] {
+    PENDING("SelectPurchaseTypeMgr");
+    return nullptr;
+  };
+  return chosen;
+}
+
 void DataAnalysisHelper::Login() {
   if (!IsHeard() || AccountData::IsNull() || !AccountData::Instance()->RoleInfo) return;
   const Protocol::DBRoleInfo& role = *AccountData::Instance()->RoleInfo;
@@ -68,6 +78,11 @@ void DataAnalysisHelper::LoginStepEvent(int32_t iStep) {
   Tell(kLoginSteps[iStep - 1]);
 }
 
+void DataAnalysisHelper::HolyPurchaseEvent(uint32_t uiRechargeId) {
+  if (!IsHeard()) return;
+  if (auto row = RechargeStaticDataSingleton::Instance()->GetStaticData(uiRechargeId))
+    Service().OnPurchase_TalkingData(LanguageText(row->m_strNote), 1, row->m_uiPrice);
+}
 void DataAnalysisHelper::DiamondPurchaseEvent(uint32_t uiNumber, std::string strItemName) {
   Tell("diamond", {std::to_string(uiNumber), strItemName});
 }
@@ -133,6 +148,10 @@ void DataAnalysisHelper::RechargeAndroid_AliPay(std::string strIapId, uint32_t u
 void DataAnalysisHelper::RechargeiOS_ApplePay(std::string strIapId, uint32_t uiPrice) {
   RememberCharge("ApplePay", strIapId, uiPrice);
 }
+void DataAnalysisHelper::RechargeAndroid_SetBillInfo(std::string strBillInfo) {
+  if (auto row = ChosenRecharge()()) RememberCharge("Android", std::to_string(row->m_uiID), row->m_uiPrice);
+  RechargeSetBillInfo(strBillInfo);
+}
 void DataAnalysisHelper::RechargeiOS_SetBillInfo(std::string strBillInfo) { RechargeSetBillInfo(strBillInfo); }
 void DataAnalysisHelper::RechargeSetBillInfo(std::string strBillInfo) {
   s_strCurBillId = strBillInfo;
@@ -144,8 +163,8 @@ void DataAnalysisHelper::DiamondBuyReq(std::string billInfo, std::string) {
 }
 void DataAnalysisHelper::OneBuyReq(std::string billInfo, std::string) { oneBuyOrderId = currentBillInfo = billInfo; }
 
-MEMBERS(DataAnalysisHelper, void, Login, SetLevel, LoginStepEvent, DiamondPurchaseEvent, GoldPurchaseEvent,
-        FragmentTypeEvent, StartFragment, FailFragment, FinishFragment, StartLevel, FinishLevel, FailLevel,
-        GoldChallengEvent, FetterChallengEvent, StaminaUseEvent, SetActStaminaFlag, ActStaminaUseEvent,
-        RechargeAndroid_WeChatPay, RechargeAndroid_AliPay, RechargeiOS_ApplePay, RechargeiOS_SetBillInfo,
-        RechargeSetBillInfo, RechargeSuccess, DiamondBuyReq, OneBuyReq)
+MEMBERS(DataAnalysisHelper, void, Login, SetLevel, LoginStepEvent, HolyPurchaseEvent, DiamondPurchaseEvent,
+        GoldPurchaseEvent, FragmentTypeEvent, StartFragment, FailFragment, FinishFragment, StartLevel, FinishLevel,
+        FailLevel, GoldChallengEvent, FetterChallengEvent, StaminaUseEvent, SetActStaminaFlag, ActStaminaUseEvent,
+        RechargeAndroid_WeChatPay, RechargeAndroid_AliPay, RechargeiOS_ApplePay, RechargeAndroid_SetBillInfo,
+        RechargeiOS_SetBillInfo, RechargeSetBillInfo, RechargeSuccess, DiamondBuyReq, OneBuyReq)

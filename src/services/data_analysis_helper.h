@@ -4,6 +4,12 @@
 #include <functional>
 
 #include "services/outside_service.h"
+#include "tables/rows.h"
+
+struct RechargeStaticData;
+
+// What is being paid for: handed in by the screen on which the way of paying is chosen.
+std::function<RowRef<RechargeStaticData>()>& ChosenRecharge();
 
 class DataAnalysisHelper {
  public:
@@ -11,6 +17,7 @@ class DataAnalysisHelper {
   static void SetLevel(uint32_t uiLevel);
   static void LoginStepEvent(int32_t iStep);  // of the first minutes, from 1; each once a run and only forward
 
+  static void HolyPurchaseEvent(uint32_t uiRechargeId);
   static void DiamondPurchaseEvent(uint32_t uiNumber, std::string strItemName);
   static void GoldPurchaseEvent(uint32_t uiNumber, std::string strItemName);
 
@@ -33,6 +40,7 @@ class DataAnalysisHelper {
   static void RechargeAndroid_WeChatPay(std::string strIapId, uint32_t uiPrice);
   static void RechargeAndroid_AliPay(std::string strIapId, uint32_t uiPrice);
   static void RechargeiOS_ApplePay(std::string strIapId, uint32_t uiPrice);
+  static void RechargeAndroid_SetBillInfo(std::string strBillInfo);
   static void RechargeiOS_SetBillInfo(std::string strBillInfo);
   static void RechargeSetBillInfo(std::string strBillInfo);
   static void RechargeSuccess();

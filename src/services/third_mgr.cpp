@@ -1,12 +1,16 @@
 #include "services/third_mgr.h"
 
+#include "account/account_data.h"
 #include "boot/above.h"
 #include "engine/format.h"
-#include "engine/log.h"
 #include "engine/members.h"
 #include "engine/preferences.h"
+#include "engine/text.h"
 #include "foundation/debug_output.h"
 #include "foundation/settings.h"
+#include "net/protocol/role.h"
+#include "services/ad_brix_mgr.h"
+#include "tables/recharge.h"
 
 namespace {
 
@@ -102,8 +106,11 @@ void ThirdMgr::Init_IAP() {
   OutsideService& service = ServiceOf(Outside::Payment);
   service.Call("Init");
   if (std::exchange(m_hearsOfPayments, true)) return;
-  service.m_told.Add([](std::string what, std::string) {
-    if (what == "Paid") PENDING("the recharge table: the price of what was paid");
+  service.m_told.Add([](std::string what, std::string product) {
+    auto id = ReadNumber<uint32_t>(product);
+    if (what != "Paid" || !id) return;
+    if (auto row = CreditStaticDataSingleton::Instance()->GetStaticData(*id))
+      AdBrixMgr::Purchase(std::to_string(AccountData::Instance()->RoleInfo->roleId), std::to_string(row->m_uiPrice));
   });
 }
 

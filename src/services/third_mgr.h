@@ -38,7 +38,7 @@ class ThirdMgr : public Singleton<ThirdMgr> {
  public:
   void Init();
   void Init_IAP();
-  void IAP_Pay(std::string uiId);  // the id of a recharge row
+  void IAP_Pay(std::string uiId);  // the id of a pack of tickets
   // A second store, which isn't served.
   static constexpr Unheard<> Init_SecondStore{};
   static constexpr Unheard<std::string> SecondStore_Pay{};

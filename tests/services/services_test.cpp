@@ -12,6 +12,8 @@
 #include "services/data_analysis_helper.h"
 #include "services/third_mgr.h"
 #include "tables/levels.h"
+#include "tables/load_sequence.h"
+#include "tables/recharge.h"
 #include "tables/table_texts.h"
 
 namespace {
@@ -151,6 +153,24 @@ TEST_F(ServicesTest, AttributionHearsOfMilestones) {
   log.Take();
   ServiceOf(Outside::Attribution).m_told("Deeplink", "game://gift");
   EXPECT_EQ(log.Take(), "");
+}
+
+TEST_F(ServicesTest, PaymentsAreToldOnceTheyAreMade) {
+  Object* managers = Object::Make("managers");
+  managers->Add<AccountData>()->RoleInfo = New<Protocol::DBRoleInfo>();
+  managers->Add<AdBrixMgr>();
+  std::string hint;
+  AboveBoot().show_hint = [&](std::string text) { hint = text; };
+  LoadTable("LangStaticDataSingleton");
+  LoadTable("CreditStaticDataSingleton");
+  auto pack = CreditStaticDataSingleton::Instance()->GetRechargeList()[0];
+  auto id = std::to_string(pack->m_uiID);
+  for (int lobby = 0; lobby < 2; ++lobby) ThirdMgr::Instance()->Init_IAP();
+
+  EXPECT_EQ(Told([&] { ThirdMgr::Instance()->IAP_Pay(id); }, Outside::Payment), Calls{"Pay(" + id + ")"});
+  EXPECT_EQ(hint, LanguageText("PaymentNotAvailable"));
+  EXPECT_EQ(Told([&] { ServiceOf(Outside::Payment).m_told("Paid", id); }, Outside::Attribution),
+            Calls{"Event(purchase_" + std::to_string(pack->m_uiPrice) + ")"});
 }
 
 TEST_F(ServicesTest, OnlyTheLastCallsAreKept) {
