@@ -1,6 +1,7 @@
 // Which packet goes into which queue and to which handler: one row each. To add one, write the handler in its family's
 // file under answers/ (it takes the message itself) and put it here in the place of NotBuiltYet.
 #include "dispatch/answers/account_answers.h"
+#include "dispatch/answers/chat_answers.h"
 #include "dispatch/answers/login_answers.h"
 #include "dispatch/message_handler.h"
 #include "engine/log.h"
@@ -296,7 +297,7 @@ const Route kRoutes[] = {
     {PID_MATCH_INVITATION_NTF, Queue::Social, NotBuiltYet<PID_MATCH_INVITATION_NTF>},
     {PID_FRIENDMATCH_START_NTF, Queue::Social, NotBuiltYet<PID_FRIENDMATCH_START_NTF>},
     {PID_FRIENDMATCH_CANCEL_NTF, Queue::Social, NotBuiltYet<PID_FRIENDMATCH_CANCEL_NTF>},
-    {PID_NOTICE_NTF, Queue::Social, NotBuiltYet<PID_NOTICE_NTF>},
+    Row<ChatAnswers::NoticeNotify>(PID_NOTICE_NTF, Queue::Social),
     {PID_GUILD_MEMBER_CHANGE_NTF, Queue::Social, NotBuiltYet<PID_GUILD_MEMBER_CHANGE_NTF>},
     {PID_GUILD_ID_NTF, Queue::Social, NotBuiltYet<PID_GUILD_ID_NTF>},
     {PID_ROLE_BRIEF_LIST_NTF, Queue::Social, NotBuiltYet<PID_ROLE_BRIEF_LIST_NTF>},

@@ -20,6 +20,7 @@
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
+#include "ui/notices/notice_receiver.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
@@ -32,6 +33,7 @@ const bool handed_in =
     HandIn(AboveNet().go_to_login,
            [] {
              GlobalData::Instance()->UseAccountServer();
+             if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->NoticeClear();
              World::Current().Get<Scenes>().Load("01-Login");
            }) &&
     HandIn(AboveNet().open_sign_in,

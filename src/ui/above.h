@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "foundation/above.h"
+#include "net/protocol/forward.h"
 
 struct AboveUi {
   std::function<bool()> in_forced_tutorial;
@@ -15,6 +16,10 @@ struct AboveUi {
   std::function<void()> player_is_in_lobby;  // tells the friends' server
   std::function<void()> release_unused;      // frees what no screen shows any more
   std::function<bool()> in_battle;
+  std::function<void(Ref<Protocol::ChatNotify> message, bool is_caution)> copy_notice_to_chat;  // else a system notice
+  // Gates: whether several event actions are open, whether there are seven-day tasks, and whether the tasks have opened
+  // the cards, which are open where there are no tasks.
+  std::function<bool()> has_event_actions, has_seven_day_tasks, is_scroll_panel_unlocked;
   // Items: where one is found (with how many are wanted), whether the bag uses it, and the choice among equipment.
   std::function<void(uint32_t item, uint32_t need)> show_item_sources;
   std::function<bool(uint32_t item)> use_item;

@@ -21,6 +21,7 @@
 #include "tables/language.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
+#include "ui/notices/notice_receiver.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
@@ -118,7 +119,9 @@ void AccountAnswers::MagicPageUpdateNtf(const Protocol::MagicBookInfoPageNotify&
   PENDING("MagicBookMgr");
 }
 
-void AccountAnswers::GMNoticeNotify(const Protocol::GMNoticeNotify&) { PENDING("NoticeReceiver"); }
+void AccountAnswers::GMNoticeNotify(const Protocol::GMNoticeNotify& notice) {
+  NoticeReceiver::Instance()->OnReceiveGMMsg(notice);
+}
 
 void AccountAnswers::OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
   HideWaiting();

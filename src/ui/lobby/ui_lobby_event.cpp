@@ -19,6 +19,7 @@
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
+#include "ui/notices/notice_receiver.h"
 
 namespace {
 
@@ -133,7 +134,10 @@ void UI_LobbyEvent::SendFriendState(bool isBusy) {
 }
 
 void UI_LobbyEvent::RefreshName() {
-  if (const auto& role = AccountData::Instance()->RoleInfo) roleNameText->SetText(role->name);
+  const auto& role = AccountData::Instance()->RoleInfo;
+  if (!role) return;
+  roleNameText->SetText(role->name);
+  if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->SetPlayerName(role->name);
 }
 
 void UI_LobbyEvent::UpdatePlayerLvShow() {
