@@ -1,0 +1,13 @@
+// Tells whether a feature is open to the player yet, by its row in the table of gates, and why not.
+#pragma once
+
+#include "tables/feature_gates.h"
+
+class UnlockSetHelper {
+ public:
+  static bool CheckIsOpen(RowRef<UnlockSetStaicData> row);  // without a row it is
+  static bool CheckIsOpenWithTip(RowRef<UnlockSetStaicData> row);
+  static bool CheckToOpenLv(uint32_t level);
+  static bool CheckCompleteLevel(int32_t level_id);
+  static bool CheckToSpecialLimit(int32_t id);
+};
