@@ -25,7 +25,7 @@ ROW(MonthMultiDetailCfg) {
   COLUMN(m_Order, "Order");
   COLUMN(m_BelongTaskID, "Task", To("MonthMultiTask"));
   COLUMN(m_NeedItemSet, "NeedItemSet", To("ItemSetStaticData"));
-  COLUMN(m_ExchangeNum, "ExchangeNum");
+  COLUMN(m_ExchargeNum, "ExchangeNum");
   COLUMN(m_GiftItemSet, "GiftItemSet", To("ItemSetStaticData"));
   COLUMN(m_BriefText, "Lan", Lang);
   COLUMN(m_IsShowDialogTip, "DiaID");

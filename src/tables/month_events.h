@@ -26,7 +26,7 @@ struct MonthMultiDetailCfg {
   uint32_t m_BelongSheet = 0;
   int32_t m_Order = 0;
   uint32_t m_BelongTaskID = 0;
-  uint32_t m_NeedItemSet = 0, m_ExchangeNum = 0, m_GiftItemSet = 0;  // an exchange: its price, how often, what for
+  uint32_t m_NeedItemSet = 0, m_ExchargeNum = 0, m_GiftItemSet = 0;  // an exchange: its price, how often, what for
   std::string m_BriefText;
   bool m_IsShowDialogTip = false;
   uint32_t m_HeroID = 0;
