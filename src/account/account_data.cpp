@@ -1,6 +1,7 @@
 #include "account/account_data.h"
 
 #include "account/changes.h"
+#include "account/hero_unlock_helper.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
@@ -81,8 +82,21 @@ const bool handed_in =
              int64_t held = AccountData::IsNull() ? 0 : AccountData::Instance()->GetItemIncludeMoneyCount(item);
              return uint32_t(std::clamp<int64_t>(held, 0, UINT32_MAX));
            }) &&
-    HandIn(AboveTables().statistic, [](uint32_t type) {
-      return AccountData::IsNull() ? 0 : uint32_t(AccountData::Instance()->GetDBStaticValue(type));
+    HandIn(AboveTables().statistic,
+           [](uint32_t type) {
+             return AccountData::IsNull() ? 0 : uint32_t(AccountData::Instance()->GetDBStaticValue(type));
+           }) &&
+    HandIn(AboveTables().can_answer_today,
+           [] { return !AccountData::IsNull() && AccountData::Instance()->canAnswerToday; }) &&
+    HandIn(AboveTables().has_cleared_activity,
+           [](uint32_t level) {
+             return !AccountData::IsNull() &&
+                    HeroUnlockHelper::IsActivityLevelComplete(AccountData::Instance()->ActivityLevelUnLockInfo, level);
+           }) &&
+    HandIn(AboveTables().has_taken_event_reward, [](uint32_t achievement) {
+      AccountData* player = AccountData::Instance();
+      const Ref<FlagSet>& taken = player ? player->ActivityInfo : nullptr;
+      return taken && achievement != 0 && achievement <= taken->Length() && taken->Get(achievement - 1);
     });
 
 }  // namespace

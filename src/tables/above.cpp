@@ -39,6 +39,12 @@ TablesAbove& AboveTables() {
       },
       .is_activity_closed = [](const OperationActivityCfg&) -> bool {
         PENDING("OperationActivityMgr");
+      .can_answer_today = []() -> bool {
+        PENDING("the player's state");
+        return false;
+      },
+      .has_taken_event_reward = [](uint32_t) -> bool {
+        PENDING("the player's state");
         return false;
       },
       .pet_talents = [](bool) -> List<Ref<Protocol::ActorTalentInfo>> {

@@ -23,6 +23,8 @@ struct TablesAbove {
   std::function<uint32_t(uint32_t item)> item_count;           // gold, diamonds and dust don't count
   std::function<uint32_t(uint32_t item)> item_or_money_count;  // items 30, 31 and 32 are gold, diamonds and dust
   std::function<uint32_t(uint32_t type)> statistic;
+  std::function<bool()> can_answer_today;                            // the daily quiz
+  std::function<bool(uint32_t achievement)> has_taken_event_reward;  // by its index, from 1
 
   // The activities.
   std::function<bool(const MonthMultiSheetCfg& sheet)> is_sheet_complete;
