@@ -33,18 +33,20 @@ TablesAbove& AboveTables() {
         PENDING("the player's state");
         return 0;
       },
-      .is_sheet_complete = [](const MonthMultiSheetCfg&) -> bool {
-        PENDING("MonthMultiMgr");
-        return false;
-      },
-      .is_activity_closed = [](const OperationActivityCfg&) -> bool {
-        PENDING("OperationActivityMgr");
       .can_answer_today = []() -> bool {
         PENDING("the player's state");
         return false;
       },
       .has_taken_event_reward = [](uint32_t) -> bool {
         PENDING("the player's state");
+        return false;
+      },
+      .is_sheet_complete = [](const MonthMultiSheetCfg&) -> bool {
+        PENDING("MonthMultiMgr");
+        return false;
+      },
+      .is_activity_closed = [](const OperationActivityCfg&) -> bool {
+        PENDING("OperationActivityMgr");
         return false;
       },
       .pet_talents = [](bool) -> List<Ref<Protocol::ActorTalentInfo>> {

@@ -31,16 +31,22 @@ ROW(AchievementData) {
   COLUMN(m_uiGroupType, "GroupID");
   COLUMN(m_eGroupType, "GroupID");
   COLUMN(m_uiGroupIndex, "GroupIndex");
-  COLUMN(m_uUnlockLv, "LV");
+  MEMBER(m_uUnlockLv);
+  MEMBER(m_LockChapter);
 }
 TABLE(AchievementStaticDataSingleton, SortGroupDataList, SortIndexFunc, GetGroupTypeList, GetGroupDataList,
       GetAchievementTypeData, SetGroupCompleteProgress, AddGroupCompleteProgress, GetGroupCurProgressData)
 
+void AddMoneyToReward(AchievementData& row) {
+  for (BonusData money : {BonusData{30, row.m_uiGold}, {31, row.m_uiDiamond}, {32, row.m_uiDust}})
+    if (money.m_uiBounsNum) row.m_ListItemData.push_back(money);
+}
+
 void AchievementStaticDataSingleton::Load() {
   DebugOutput::Log("AchievementStaticDataSingleton:Load() -> StaticData/AchievementInfo -> config.ab");
-  ReadTable("AchievementInfo", m_mapStaticData, [](AchievementData& row, const Cells&) {
-    for (BonusData money : {BonusData{30, row.m_uiGold}, {31, row.m_uiDiamond}, {32, row.m_uiDust}})
-      if (money.m_uiBounsNum) row.m_ListItemData.push_back(money);
+  ReadTable("AchievementInfo", m_mapStaticData, [](AchievementData& row, const Cells& cells) {
+    AddMoneyToReward(row);
+    row.m_uUnlockLv = cells["LV"].Unsigned();
   });
   for (const AchievementData& row : m_mapStaticData) {
     if (!row.m_uiIfOpen) continue;

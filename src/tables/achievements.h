@@ -61,7 +61,11 @@ struct AchievementData {
   eAchievenmentGroupType m_eGroupType{};
   uint32_t m_uiGroupIndex = 0;  // its place in the chain
   uint32_t m_uUnlockLv = 0;
+  int32_t m_LockChapter = 0;  // of an event: the chapter to be cleared before it shows, or 0
 };
+
+// Its money becomes items 30, 31 and 32 of its reward.
+void AddMoneyToReward(AchievementData& row);
 
 class AchievementStaticDataSingleton : public Table<AchievementStaticDataSingleton, &AchievementData::m_uiID> {
  public:

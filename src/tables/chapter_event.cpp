@@ -1,8 +1,8 @@
 #include "tables/chapter_event.h"
 
-#include "engine/log.h"
 #include "foundation/time_mgr.h"
 #include "tables/columns.h"
+#include "tables/mid_autumn.h"
 
 std::string MidStageInfo::m_StageName() const { return m_Data->m_strName; }
 uint32_t MidStageInfo::m_Cost() const { return m_Data->m_uiStamina; }
@@ -11,12 +11,12 @@ uint32_t MidStageInfo::m_RepeatDrop() const { return m_Data->m_uiDropSet; }
 MEMBERS(MidStageInfo, void, m_StageName, m_Cost, m_FirstDrop, m_RepeatDrop, UnLockStage, m_BelongChapter, m_Data)
 
 std::string MidChapterInfo::normalToggleImage() const {
-  PENDING("MidAutumnActivityStaticDataSingleton");
-  return {};
+  const auto& event = *MidAutumnActivityStaticDataSingleton::Instance();
+  return m_IsFinally ? event.chapterBtnPic : event.chapterExBtnPic;
 }
 std::string MidChapterInfo::checkedToggleImage() const {
-  PENDING("MidAutumnActivityStaticDataSingleton");
-  return {};
+  const auto& event = *MidAutumnActivityStaticDataSingleton::Instance();
+  return m_IsFinally ? event.chapterBtnPicOn : event.chapterExBtnPicOn;
 }
 DateTime MidChapterInfo::startTime() const { return TimeMgr::Instance()->ConvertStringTime(m_StartTime); }
 DateTime MidChapterInfo::endTime() const { return TimeMgr::Instance()->ConvertStringTime(m_EndTime); }

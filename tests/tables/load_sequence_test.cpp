@@ -7,7 +7,10 @@
 #include <regex>
 
 #include "engine/log.h"
+#include "engine/object.h"
 #include "engine/patch.h"
+#include "engine/world.h"
+#include "foundation/time_mgr.h"
 #include "table_texts.h"
 #include "tables/currencies.h"
 #include "tables/language.h"
@@ -21,7 +24,11 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
   ReferenceCheck check;
   for (const auto& step : TableSteps())
     for (std::string_view table : step) EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
-  EXPECT_EQ(ErrorOf([&] { LoadTable("SevenDayTaskStaticDataSingleton"); }), "");  // loaded by the login answer
+  // The login answer loads these.
+  World world;
+  Object::Make("time")->Add<TimeMgr>()->SyncTimeRes(uint64_t(DateTime(2031, 1, 1) - DateTime(1970, 1, 1)), 0);
+  for (std::string_view table : {"SevenDayTaskStaticDataSingleton", "MidAutumnActivityStaticDataSingleton"})
+    EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
   for (const std::string& missing : check.Missing()) ADD_FAILURE() << missing;
   for (std::string_view table : MissingTables()) std::cout << "not built yet: " << table << "\n";
 }
