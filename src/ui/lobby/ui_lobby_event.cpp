@@ -12,7 +12,6 @@
 #include "net/protocol/social.h"
 #include "services/third_mgr.h"
 #include "tables/backgrounds.h"
-#include "tables/feature_gates.h"
 #include "tables/game_config.h"
 #include "tables/heroes.h"
 #include "tables/player_levels.h"
@@ -51,9 +50,6 @@ std::map<std::string, LobbyFeature, std::less<>>& LobbyFeatures() {
 }
 
 void LobbyButton::OnClick() {
-  auto row = gate ? UnlockSetStaticDataSingleton::Instance()->GetStaticData(gate) : nullptr;
-  if (row && AccountData::Instance()->RoleInfo->level < row->m_uOpenLv)
-    return HintMgr::Instance()->ShowDebug(Format(LanguageText("LobbyOpensAtLevel"), row->m_uOpenLv));
   const LobbyFeature* known = Find(LobbyFeatures(), feature);
   if (known && known->open)
     known->open();
@@ -179,7 +175,7 @@ void UI_LobbyEvent::StopHeroTalkVoice() {}
 void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
 void UI_LobbyEvent::OnMenuClick() { EscQuit::Quit(); }
 
-MEMBERS(LobbyButton, Component, feature, gate, label, dot, OnClick, Refresh)
+MEMBERS(LobbyButton, Component, feature, label, dot, OnClick, Refresh)
 MEMBERS(GameCommonUnit, Component, goldText, diamondText, dustText, staminaText, UpdateData)
 MEMBERS(UI_LobbyEvent, Component, roleNameText, roleLvText, heroNameText, roleExpFillImage, bgImage, heroDrawing,
         objLvMax, mainRoot, commissionRemind, lobbyCanvas, gameCommonUnit, particleList, ShowLobby, IsRootShow,

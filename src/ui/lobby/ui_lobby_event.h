@@ -14,14 +14,13 @@ struct LobbyFeature {
 };
 std::map<std::string, LobbyFeature, std::less<>>& LobbyFeatures();
 
-// One button, with its feature's name, the gate that locks it (0 for none) and the red dot.
+// One button, with its feature's name and the red dot; a UI_BtnLockSet beside it locks it.
 class LobbyButton : public Component {
  public:
   void OnClick();
   void Refresh();
 
   std::string feature;
-  int32_t gate = 0;
   Live<Text> label;
   Live<Object> dot;
 };

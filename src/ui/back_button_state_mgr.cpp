@@ -1,0 +1,17 @@
+#include "ui/back_button_state_mgr.h"
+
+#include "engine/world.h"
+
+// It belongs to nobody: the tap may hide the screen, which comes back with a button that works.
+static Routine SwitchOnLater(Live<Button> button) {
+  co_await EndOfFrame{};
+  if (button) button->SetInteractable(true);
+}
+
+void BackButtonStateMgr::OnPointerClick(const PointerEvent&) {
+  if (!backButton || !backButton->IsInteractable()) return;
+  backButton->SetInteractable(false);
+  World::Current().StartRoutine(SwitchOnLater(backButton));
+}
+
+MEMBERS(BackButtonStateMgr, Component, backButton)
