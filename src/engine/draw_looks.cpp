@@ -13,6 +13,7 @@
 #include "engine/sprite.h"
 #include "engine/style.h"
 #include "engine/text_field.h"
+#include "engine/text_mesh.h"
 #include "engine/world.h"
 
 namespace {
@@ -34,15 +35,21 @@ void DrawText(Painter& painter, const Component& component, const DrawnPlace& pl
     for (TextRun& run : runs) run.color.reset();
   Vector2 size = drawn.place.size / drawn.scale.y;  // in units of the text
   auto block = Fonts::Arrange(runs, text.m_wraps ? size.x : 0);
-  constexpr float kShares[] = {0, 0.5f, 1};  // left, center, right and top, middle, bottom
-  float top = (size.y - block->size.y) * kShares[int(text.m_verticalAlign)];
   auto* outline = text.Get<Outline>();
   if (outline && !outline->IsEnabled()) outline = nullptr;
-  for (const TextLine& line : block->lines) {
-    Vector2 corner{(size.x - line.width) * kShares[int(text.m_align)], top + line.top};
-    painter.Text(drawn.place, corner * drawn.scale.y, *block, line, drawn.scale, drawn.Shown(text.m_color),
+  TextMesh mesh;
+  for (Component* other : text.object()->components())
+    if (auto* effect = CastTo<TextMeshEffect>(other); effect && effect->IsEnabled()) {
+      if (mesh.empty()) mesh = MeshOf(text, size, *block);
+      effect->ModifyMesh(mesh);
+    }
+  Color color = drawn.Shown(text.m_color);
+  if (!mesh.empty()) color.a = 0;  // the outline alone
+  for (const TextLine& line : block->lines)
+    painter.Text(drawn.place, LineCorner(text, size, *block, line) * drawn.scale.y, *block, line, drawn.scale, color,
                  drawn.Shown(outline ? outline->m_color : text.m_outline), outline ? outline->Width() : 0);
-  }
+  for (TextVertex& vertex : mesh) vertex.color = drawn.Shown(vertex.color);
+  painter.Letters(drawn.place, *block, mesh, {drawn.scale.y, drawn.scale.y});
 }
 
 // Stands for a picture that isn't there: a quiet frame with the object's name.

@@ -29,6 +29,7 @@ enum class Key {
   A,
   C,
   V,
+  W,
   X,
   F12,
   Count

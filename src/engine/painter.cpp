@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/text_mesh.h"
 #include "engine/texture_cache.h"
 
 namespace {
@@ -54,6 +55,11 @@ ClipArea ClipArea::And(const ClipArea& other) const {
 }
 
 struct Painter::Quad {
+  struct Corner {
+    Vector2 place, source;  // in pixels, and as fractions of the texture
+    uint32_t color;
+    bool operator==(const Corner&) const = default;
+  };
   SDL_Texture* texture;
   uint64_t number;  // of the texture; 0 for plain colour
   int from[4];      // x, y, width, height within the texture
@@ -62,6 +68,7 @@ struct Painter::Quad {
   bool mirrored;
   uint32_t color;
   ClipArea clip;
+  std::vector<Corner> triangles{};  // drawn instead where there are any
   bool operator==(const Quad&) const = default;
 };
 
@@ -206,6 +213,35 @@ void Painter::Text(const Placement& place, Vector2 corner, const TextBlock& bloc
   }
 }
 
+void Painter::Letters(const Placement& place, const TextBlock& block, std::span<const TextVertex> triangles,
+                      Vector2 scale) {
+  for (size_t i = 0, end = 0; i < triangles.size(); i = end) {
+    const TextPiece* piece = triangles[i].piece;
+    while (end < triangles.size() && triangles[end].piece == piece) ++end;
+    const TextRun& run = block.runs[piece->run];
+    float pixels = run.size * scale.y;
+    if (pixels < kLeastLetters) continue;
+    const CachedTexture* letters = m_store->textures.Letters(*piece, run, pixels, 0);
+    if (!letters) continue;
+    Quad quad{.texture = letters->handle,
+              .number = letters->number,
+              .from = {},
+              .to = {},
+              .angle = 0,
+              .mirrored = false,
+              .color = 0,
+              .clip = m_clip};
+    for (const TextVertex& vertex : triangles.subspan(i, end - i)) {
+      Vector2 texel{vertex.source.x * letters->pixels, float(letters->baseline) - vertex.source.y * letters->pixels};
+      Vector2 source{std::clamp(texel.x / float(letters->width), 0.0f, 1.0f),
+                     std::clamp(texel.y / float(letters->height), 0.0f, 1.0f)};
+      Vector2 corner = vertex.position * Vector2{scale.x, -scale.y};
+      quad.triangles.push_back({place.Part(corner, {}).center, source, Pack(vertex.color)});
+    }
+    m_store->quads.push_back(std::move(quad));
+  }
+}
+
 bool Painter::Finish(bool always) {
   Store& store = *m_store;
   bool draws = always || store.quads != store.shown;
@@ -225,6 +261,18 @@ void Painter::Store::Draw() {
       clip = quad.clip;
       SDL_Rect area{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
       SDL_RenderSetClipRect(renderer, &area);
+    }
+    if (!quad.triangles.empty()) {
+      std::vector<SDL_Vertex> corners;
+      for (const Quad::Corner& corner : quad.triangles)
+        corners.push_back({{corner.place.x, corner.place.y},
+                           {uint8_t(corner.color >> 16), uint8_t(corner.color >> 8), uint8_t(corner.color),
+                            uint8_t(corner.color >> 24)},
+                           {corner.source.x, corner.source.y}});
+      SDL_SetTextureColorMod(quad.texture, 255, 255, 255);
+      SDL_SetTextureAlphaMod(quad.texture, 255);
+      SDL_RenderGeometry(renderer, quad.texture, corners.data(), int(corners.size()), nullptr, 0);
+      continue;
     }
     SDL_FRect to{quad.to[0], quad.to[1], quad.to[2], quad.to[3]};
     if (!quad.texture) {

@@ -9,6 +9,7 @@
 
 class Sprite;
 struct SDL_Renderer;
+struct TextVertex;
 
 // Where a rectangle lies on the screen: pixels from the upper left corner, y downwards, turned about its middle.
 struct Placement {
@@ -49,6 +50,8 @@ class Painter {
   // An outline without a width, in units, goes by the letters' size.
   void Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
             Color color, Color outline = {0, 0, 0, 0}, float outline_width = 0);
+  // Letters in triangles, three vertices each (see text_mesh.h). `scale` as above.
+  void Letters(const Placement& place, const TextBlock& block, std::span<const TextVertex> triangles, Vector2 scale);
 
   // Ends the frame: draws what was asked for, unless the last frame was the same. Tells whether it drew.
   bool Finish(bool always = false);

@@ -38,6 +38,7 @@ Key KeyOf(SDL_Keycode code) {
                                                             {SDLK_a, Key::A},
                                                             {SDLK_c, Key::C},
                                                             {SDLK_v, Key::V},
+                                                            {SDLK_w, Key::W},
                                                             {SDLK_x, Key::X},
                                                             {SDLK_F12, Key::F12}};
   auto place = keys.find(code);

@@ -24,7 +24,8 @@ struct AboveUi {
   std::function<void(uint32_t item, uint32_t need)> show_item_sources;
   std::function<bool(uint32_t item)> use_item;
   std::function<void(int32_t index)> equipment_chosen;
-  std::function<void()> refresh_camera;  // its effects follow the settings
+  std::function<void()> show_returning_player;  // their screen
+  std::function<void()> refresh_camera;         // its effects follow the settings
   // The lobby, while its scene is loaded.
   std::function<bool()> has_lobby;
   std::function<void(bool show, bool check)> show_lobby;

@@ -10,6 +10,7 @@
 #include "tables/items.h"
 #include "tables/language.h"
 #include "ui/above.h"
+#include "ui/icons/icon_lookups.h"
 #include "ui/items/tips_mgr.h"
 
 namespace {
@@ -20,9 +21,6 @@ void SetShown(const Live<Object>& object, bool shown) {
 void SetText(const Live<Text>& text, std::string_view value) {
   if (text) text->SetText(value);
 }
-
-Ref<Sprite> ItemIcon(const std::string& name) { return Content().Load<Sprite>("UI/Items/" + name + ".png"); }
-Ref<Sprite> HeroIcon(const std::string& name) { return Content().Load<Sprite>("UI/HeroIconSmall/" + name + ".png"); }
 
 }  // namespace
 
@@ -60,14 +58,15 @@ void UI_ItemLobbyShowNew::Init(uint32_t uiItemId, std::string sCount, std::strin
   SetText(m_TextCount, sCount);
   if (row->m_eItemType == eItemType::HeroFragment && type == ItemLobbyShowType::NewHero && m_HeroObject) {
     ShowFrame(m_HeroObject, m_ListHeroBg, row->m_iRarity);
-    m_ImageCHeroIcon->SetSprite(HeroIcon(row->m_strIcon));
+    m_ImageCHeroIcon->SetSprite(HeroIconMgr::GetSprite_Small(row->m_strIcon));
     for (size_t i = 0; i < m_ListStar.size(); ++i) SetShown(m_ListStar[i], int32_t(i) < iStar);
   } else if (row->m_eItemType == eItemType::HeroFragment) {
     ShowFrame(m_FragmentObject, m_ListFragmentBg, row->m_iRarity);
-    m_ImageHeroIcon->SetSprite(HeroIcon(row->m_strIcon));
+    m_ImageHeroIcon->SetSprite(HeroIconMgr::GetSprite_Small(row->m_strIcon));
   } else {
     ShowFrame(m_ItemObject, m_ListImageBg, row->m_iRarity);
-    m_ImageIcon->SetSprite(row->m_eItemType == eItemType::skin ? HeroIcon(row->m_strIcon) : ItemIcon(row->m_strIcon));
+    m_ImageIcon->SetSprite(row->m_eItemType == eItemType::skin ? HeroIconMgr::GetSprite_Small(row->m_strIcon)
+                                                               : ItemIcon(row->m_strIcon));
   }
   const std::string& effect =
       type == ItemLobbyShowType::NewHero && !row->m_uiFirstEffect.empty() ? row->m_uiFirstEffect : row->m_uiEffect;

@@ -5,6 +5,7 @@
 #include "engine/text.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "ui/text/gradient_text.h"
 
 namespace {
 
@@ -36,6 +37,7 @@ void TextInitByColorInfo::Init() {
   m_ColorStaticData = ColorStaticDataSingleton::Instance()->GetColorData(m_strColorInfo);
   if (!m_ColorStaticData) return;
   if (auto color = ReadHtmlColor(m_ColorStaticData->m_Color, "ColorInfo Error Id:")) m_Text->SetColor(*color);
+  Destroy(Get<GradientText>());  // the row replaces it
   if (!m_Outline) m_Outline = Get<Outline>();
   if (!m_Outline) return;
   if (auto color = ReadHtmlColor(m_ColorStaticData->m_OutlineColor, "OutlineColor Error Id:")) {
