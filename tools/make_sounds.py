@@ -1,0 +1,91 @@
+#!/usr/bin/env python3
+"""Makes the sounds under content/Audio/: soft bells for the interface, and calm music that can be repeated without end.
+
+Needs nothing but libsndfile, which the game plays them with."""
+import ctypes
+import ctypes.util
+import math
+import pathlib
+
+RATE = 32000
+FOLDER = pathlib.Path(__file__).parent.parent / "content" / "Audio"
+
+# Overtones of a bell: how high above the note, how loud, how much faster it fades.
+BELL = [(1, 1, 1), (2, 0.35, 1.6), (3.01, 0.12, 2.5), (5.4, 0.05, 5)]
+PAD = [(1, 1, 1), (2, 0.2, 1), (0.5, 0.5, 1)]
+
+
+def pitch(note):
+    """Hertz of a note such as "C5"."""
+    return 440 * 2 ** (("C D EF G A B".index(note[0]) - 9) / 12 + int(note[1]) - 4)
+
+
+def add(sound, start, length, note, loudness, overtones, rise=0.004, fade=5.0):
+    """Lays a note over what is there. What reaches beyond the end goes on at the start, so that music can repeat."""
+    first = int(start * RATE)
+    for overtone, part, faster in overtones:
+        turn = 2 * math.pi * pitch(note) * overtone / RATE
+        for i in range(int(length * RATE)):
+            time = i / RATE
+            swell = min(time / rise, 1) * min((length - time) / min(0.3, length / 2), 1)
+            sound[(first + i) % len(sound)] += loudness * part * swell * math.exp(-time * fade * faster) * math.sin(
+                turn * i)
+
+
+def chime(notes, step=0.07, fade=9.0, loudness=0.16):
+    """Notes one after another, each ringing on."""
+    ring = 0.35 if fade > 6 else 0.9
+    sound = [0.0] * int((step * (len(notes) - 1) + ring) * RATE)
+    for number, note in enumerate(notes):
+        add(sound, number * step, ring, note, loudness, BELL, fade=fade)
+    return sound
+
+
+def music(chords, melody, beat):
+    """Four beats a chord: a soft ground, and a bell on each beat that has a note."""
+    sound = [0.0] * int(len(chords) * 4 * beat * RATE)
+    for number, chord in enumerate(chords):
+        for note in chord.split():
+            add(sound, number * 4 * beat, 4 * beat + 1.2, note, 0.028, PAD, rise=1.2, fade=0.05)
+    for number, note in enumerate(melody.split()):
+        if note != "-":
+            add(sound, number * beat / 2, 1.6, note, 0.07, BELL, rise=0.01, fade=2.6)
+    return sound
+
+
+class Info(ctypes.Structure):
+    _fields_ = [("frames", ctypes.c_int64)] + [
+        (name, ctypes.c_int) for name in ("samplerate", "channels", "format", "sections", "seekable")]
+
+
+def write(path, sound):
+    library = ctypes.CDLL(ctypes.util.find_library("sndfile"))
+    library.sf_open.restype = ctypes.c_void_p
+    vorbis, quality = 0x200060, 0x1300
+    file = (FOLDER / path).with_suffix(".ogg")
+    file.parent.mkdir(parents=True, exist_ok=True)
+    handle = ctypes.c_void_p(library.sf_open(str(file).encode(), 0x20, ctypes.byref(Info(0, RATE, 1, vorbis, 0, 0))))
+    library.sf_command(handle, quality, ctypes.byref(ctypes.c_double(0.2)), 8)
+    data = (ctypes.c_float * len(sound))(*sound)
+    for start in range(0, len(sound), 4096):  # more at once is more than the encoder takes
+        part = (ctypes.c_float * min(4096, len(sound) - start)).from_buffer(data, start * 4)
+        library.sf_write_float(handle, part, ctypes.c_int64(len(part)))
+    library.sf_close(handle)
+    print(f"{file.stat().st_size:7} {file.relative_to(FOLDER)}")
+
+
+write("UI/UI_ButtonConfirm", chime(["E5", "A5"]))
+write("UI/UI_ButtonCancel", chime(["A5", "E5"], loudness=0.12))
+write("UI/UI_PanelOpen", chime(["C5", "E5", "G5"], step=0.05, loudness=0.09))
+write("UI/UI_PanelClose", chime(["G5", "E5", "C5"], step=0.05, loudness=0.08))
+write("UI/UI_Tab", chime(["D5"], fade=16))
+write("UI/UI_Tick", chime(["A5"], fade=30, loudness=0.1))
+write("UI/UI_New_Unlock", chime(["C5", "G5", "C6"], step=0.12, fade=4))
+write("UI/UI_LevelUp", chime(["C5", "E5", "G5", "C6"], step=0.1, fade=4))
+write("Battle/Battle_Win", chime(["G4", "C5", "E5", "G5", "C6"], step=0.14, fade=3))
+write("Battle/Battle_Lose", chime(["G4", "E4", "D4", "C4"], step=0.22, fade=3))
+write("BGM/BGM_Login", music(["C3 G3 E4", "A2 E3 C4", "F2 C3 A3", "G2 D3 B3"],
+                             "E5 - G5 - C5 - D5 -  C5 - E5 - A4 - - -  A4 - C5 - F5 - E5 -  D5 - G4 - B4 - - -", 0.9))
+write("BGM/BGM_Lobby", music(["F2 C3 A3", "C3 G3 E4", "D3 A3 F4", "G2 D3 B3"],
+                             "A4 C5 F5 - C5 - A4 -  G4 C5 E5 - G5 - E5 -  F5 E5 D5 - A4 - - -  B4 D5 G5 - D5 - B4 -",
+                             0.7))
