@@ -1,7 +1,6 @@
 #include "practice/lua_values.h"
 
-#include <simdjson.h>
-
+#include "boot/scripts/script_json.h"
 #include "engine/files.h"
 #include "net/protocol/fields.h"
 
@@ -84,47 +83,6 @@ void FillRequired(Message& message) {
   }
 }
 
-void PushJson(lua_State* lua, simdjson::dom::element value) {
-  Reserve(lua);
-  using simdjson::dom::element_type;
-  switch (value.type()) {
-    case element_type::ARRAY: {
-      lua_newtable(lua);
-      lua_Integer place = 0;
-      for (simdjson::dom::element entry : simdjson::dom::array(value)) {
-        PushJson(lua, entry);
-        lua_rawseti(lua, -2, ++place);
-      }
-      break;
-    }
-    case element_type::OBJECT:
-      lua_newtable(lua);
-      for (auto [name, entry] : simdjson::dom::object(value)) {
-        lua_pushlstring(lua, name.data(), name.size());
-        PushJson(lua, entry);
-        lua_rawset(lua, -3);
-      }
-      break;
-    case element_type::STRING: {
-      const std::string_view text = value;
-      lua_pushlstring(lua, text.data(), text.size());
-      break;
-    }
-    case element_type::INT64:
-    case element_type::UINT64:
-      lua_pushinteger(lua, int64_t(value));
-      break;
-    case element_type::DOUBLE:
-      lua_pushnumber(lua, double(value));
-      break;
-    case element_type::BOOL:
-      lua_pushboolean(lua, bool(value));
-      break;
-    case element_type::NULL_VALUE:
-      lua_pushnil(lua);
-  }
-}
-
 }  // namespace
 
 void PushMessage(lua_State* lua, const Message& message) {
@@ -158,6 +116,5 @@ Ref<Message> ReadMessage(lua_State* lua, int index, const MessageInfo& info) {
 void PushRows(lua_State* lua, const std::string& path) {
   const std::optional<std::string> text = ReadFile(path);
   if (!text) return lua_newtable(lua);
-  simdjson::dom::parser parser;
-  PushJson(lua, parser.parse(*text));
+  PushJson(lua, *text, false);
 }

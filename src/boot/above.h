@@ -9,12 +9,19 @@
 
 #include "net/above.h"
 
+class Sprite;
+
 struct BootAbove {
   using Action = std::function<void()>;
 
   std::function<void(std::string text)> show_hint;  // for a moment
   // A box with two buttons.
   std::function<void(std::string title, std::string content, Action confirm, Action cancel)> ask;
+
+  Action close_screens;  // all of the scene that goes
+  Action close_developer_panel, clear_notices;
+  // How texts with pictures in them get these; nothing when there is nobody left who finds any.
+  std::function<void(std::function<Ref<Sprite>(std::string path)>)> use_sprites_in_texts;
 
   // The login scene.
   Action start_login;     // the splash is over
@@ -25,6 +32,17 @@ struct BootAbove {
   // The board of announcements.
   Action fill_announcements;
   std::function<bool()> leave_announcements;  // presses its start button; false where there is no board
+
+  // The battle that is being entered, or was left.
+  std::function<Protocol::MatchType()> match_type;
+  std::function<Ref<Protocol::BattleInfoExNotify>()> battle_info;  // nothing before the first
+  std::function<bool()> is_reconnecting;
+  Action leave_battle_level;
+  Action clear_battle_preloads;  // all models, animations and effects, also those in the scene
+  Action start_battle_preload;   // for both sides, once it is known whether there is a boss
+  std::function<bool()> is_battle_preloaded;
+  Action enter_battle;                       // the scene stands
+  Action resume_battle, tell_battle_loaded;  // after that, when reconnecting and else
 
   // The player's choices, applied.
   Action set_sound_volumes, set_anti_aliasing;

@@ -1,6 +1,7 @@
 #include "boot/start_up.h"
 
 #include "boot/above.h"
+#include "boot/audio/audio_manager.h"
 #include "boot/load_resource_mgr.h"
 #include "engine/assets.h"
 #include "engine/scene.h"
@@ -50,6 +51,7 @@ Routine StartUp::LoadConfig() {
   co_await EndOfFrame();
 
   if (!m_bSoundLoaded) {
+    AudioManager::Instance()->Init();
     AboveBoot().set_sound_volumes();
     m_bSoundLoaded = true;
   }

@@ -1,8 +1,10 @@
 #include "dispatch/message_handler.h"
 
+#include "boot/audio/audio_manager.h"
 #include "engine/log.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
+#include "foundation/folders.h"
 #include "net/above.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/packets.h"
@@ -18,7 +20,7 @@ const bool handed_in = HandIn(AboveNet().take_packet, [](Ref<Protocol::Packet> p
 
 const bool handed_in_lobby = HandIn(FeaturesAbove().lobby_started, [] {
   if (!MessageHandler::IsNull()) MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
-  PENDING("AudioManager: Audio/BGM/BGM_Lobby");
+  if (!AudioManager::IsNull()) AudioManager::Instance()->PlayBGM(ProjectFolderDefine::BGM_Lobby);
 });
 
 const char* const kQueueNames[] = {"OnGlobalMessage", "OnLobbyMessage", "OnSocialMessage", "OnBattleMessage"};

@@ -84,6 +84,7 @@ class Gradient {
 // Templates and scripts give both as text.
 template <class T, T (*kRead)(std::string_view)>
 struct ConvertReadable {
+  static constexpr bool kPointsAtValue = true;
   static Value To(const T& value) { return Pointer{const_cast<T*>(&value), &typeid(T)}; }
   static T From(const Value& value) {
     if (auto* pointer = value.Get<Pointer>(); pointer && *pointer->type == typeid(T))

@@ -43,11 +43,22 @@ Registry& Classes() {
 }  // namespace
 
 ClassInfo::ClassInfo(const char* name, const std::type_info& type, const std::type_info* base, Entity* (*make)(),
-                     std::span<const MemberInfo> members, const char* file)
-    : m_name(name), m_type(type), m_base(base), m_make(make), m_members(members), m_file(file) {
+                     std::span<const MemberInfo> members, const char* file, Value (*instance)(), bool is_entity)
+    : m_name(name),
+      m_type(type),
+      m_base(base),
+      m_make(make),
+      m_members(members),
+      m_file(file),
+      m_instance(instance),
+      m_is_entity(is_entity) {
   if (!Classes().by_name.emplace(name, this).second)
     WriteLog(LogLevel::Error, std::string("two classes are named ") + name);
   Classes().by_type[type] = this;
+}
+
+Value ClassInfo::ValueOf(void* object) const {
+  return m_is_entity ? Value(static_cast<Entity*>(object)) : Value(Pointer{object, &m_type});
 }
 
 bool ClassInfo::IsOfPlatform() const { return std::string_view(m_file).find("src/engine/") != std::string_view::npos; }

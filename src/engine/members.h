@@ -68,7 +68,8 @@ struct MemberInfo {
 class ClassInfo {
  public:
   ClassInfo(const char* name, const std::type_info& type, const std::type_info* base, Entity* (*make)(),
-            std::span<const MemberInfo> members, const char* file = "");
+            std::span<const MemberInfo> members, const char* file = "", Value (*instance)() = nullptr,
+            bool is_entity = false);
 
   const char* name() const { return m_name; }
   bool IsOfPlatform() const;  // and not of what is built on it
@@ -80,6 +81,10 @@ class ClassInfo {
   const MemberInfo* Find(std::string_view name) const;
   // A new component of this class; nothing for a class that can't be made by name.
   Entity* Make() const { return m_make ? m_make() : nullptr; }
+  // The one object of a class that has one, or nothing.
+  Value Instance() const { return m_instance ? m_instance() : Value(); }
+  // An object of this very class.
+  Value ValueOf(void* object) const;
 
  private:
   const char* m_name;
@@ -88,6 +93,8 @@ class ClassInfo {
   Entity* (*m_make)();
   std::span<const MemberInfo> m_members;
   const char* m_file;  // in which its members are listed
+  Value (*m_instance)();
+  bool m_is_entity;
 };
 
 const ClassInfo* FindClass(std::string_view name);
@@ -104,7 +111,9 @@ Value Call(Entity& target, std::string_view operation, std::span<const Value> ar
 
 // A replacement gets the object (nothing for a static operation) and the arguments.
 using Replacement = std::function<Value(void* self, const Values& arguments)>;
-Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments);
+// What the replacement gives must pass the check, which throws.
+Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments,
+                     void (*check)(const Value& result));
 
 namespace members {
 
@@ -149,6 +158,9 @@ struct SignatureOf {
     if constexpr (std::is_void_v<Result>) {
       run();
       return {};
+    } else if constexpr (!std::is_reference_v<Result> && requires { Convert<Result>::kPointsAtValue; }) {
+      auto held = std::make_shared<Result>(run());
+      return Pointer{held.get(), &typeid(Result), false, held};
     } else {
       return Convert<Plain<Result>>::To(run());
     }
@@ -165,7 +177,7 @@ struct SignatureOf {
   }
 
   [[gnu::noinline]] static Result Forward(size_t number, void* self, const Plain<Arguments>&... arguments) {
-    Value result = RunReplacement(*Info(), number, self, Values{Convert<Plain<Arguments>>::To(arguments)...});
+    Value result = RunReplacement(*Info(), number, self, Values{Convert<Plain<Arguments>>::To(arguments)...}, &Check);
     if constexpr (std::is_reference_v<Result>) {
       static Plain<Result> kept;  // a replaced operation that gives a reference gives one to its last answer
       kept = Convert<Plain<Result>>::From(result);
@@ -173,6 +185,10 @@ struct SignatureOf {
     } else if constexpr (!std::is_void_v<Result>) {
       return Convert<Result>::From(result);
     }
+  }
+
+  static void Check(const Value& result) {
+    if constexpr (!std::is_void_v<Result>) Convert<Plain<Result>>::From(result);
   }
 
   template <size_t... kNumbers>
@@ -347,14 +363,20 @@ Entity* Make() {
   return new Class;
 }
 
+template <class Class>
+Value InstanceOf() {
+  return Convert<Plain<decltype(Class::Instance())>>::To(Class::Instance());
+}
+
 template <class Class, class Base>
 ClassInfo DescribeClass(const char* name, const char* file, std::span<const MemberInfo> list) {
   const std::type_info* base = nullptr;
   if constexpr (!std::is_void_v<Base>) base = &typeid(Base);
-  if constexpr (std::is_base_of_v<Entity, Class> && std::is_default_constructible_v<Class>)
-    return {name, typeid(Class), base, &Make<Class>, list, file};
-  else
-    return {name, typeid(Class), base, nullptr, list, file};
+  Entity* (*make)() = nullptr;
+  if constexpr (std::is_base_of_v<Entity, Class> && std::is_default_constructible_v<Class>) make = &Make<Class>;
+  Value (*instance)() = nullptr;
+  if constexpr (requires { Class::Instance(); }) instance = &InstanceOf<Class>;
+  return {name, typeid(Class), base, make, list, file, instance, std::is_base_of_v<Entity, Class>};
 }
 
 }  // namespace members

@@ -68,6 +68,20 @@ struct PlacedReplacement {
   Replacement run;
 };
 
+// A replacement that runs. When it fails after the original has done its work, that isn't done again.
+struct Running {
+  explicit Running(void* original);
+  ~Running();
+  void* original;
+  std::optional<Value> result;  // of the original, or what it threw
+  std::exception_ptr failure;
+  Running* around;
+};
+Running* running = nullptr;
+
+Running::Running(void* original) : original(original), around(std::exchange(running, this)) {}
+Running::~Running() { running = around; }
+
 std::unordered_map<const Signature*, std::vector<PlacedReplacement>>& Placed() {
   static std::unordered_map<const Signature*, std::vector<PlacedReplacement>> placed;
   return placed;
@@ -148,15 +162,29 @@ void RestoreAllOperations() {
 
 Value CallOriginal(const ClassInfo& owner, std::string_view name, void* self, std::span<const Value> arguments) {
   const MemberInfo& operation = OperationOf(owner, name);
-  return CallAt(AddressOf(owner, operation), operation, self, arguments);
+  void* address = AddressOf(owner, operation);
+  Running* within = running && running->original == address ? running : nullptr;
+  try {
+    Value result = CallAt(address, operation, self, arguments);
+    if (within) within->result = result;
+    return result;
+  } catch (...) {
+    if (within) within->failure = std::current_exception();
+    throw;
+  }
 }
 
-Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments) {
+Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments,
+                     void (*check)(const Value&)) {
   PlacedReplacement placed = Placed()[&signature][stand_in];  // a copy: the replacement may take itself out
+  Running call(placed.original);
   try {
-    return placed.run(self, arguments);
+    Value result = placed.run(self, arguments);
+    check(result);
+    return result;
   } catch (...) {
+    if (call.failure) std::rethrow_exception(call.failure);
     ReportFailure(std::string("replaced ") + placed.owner->name() + "." + placed.operation->name);
-    return CallAt(placed.original, *placed.operation, self, arguments);
+    return call.result ? *call.result : CallAt(placed.original, *placed.operation, self, arguments);
   }
 }

@@ -12,7 +12,7 @@ void ReplaceFunction(void* function, void* replacement);
 void RestoreFunction(void* function);
 
 // Replaces an operation by untyped code; throws when the class has no such operation or all stand-ins of its signature
-// are taken. A replacement that throws has no effect on the program but that the original runs instead.
+// are taken. When a replacement throws or gives what can't be read, the original runs instead, unless it already has.
 void ReplaceOperation(const ClassInfo& owner, std::string_view name, Replacement replacement);
 void RestoreOperation(const ClassInfo& owner, std::string_view name);
 void RestoreAllOperations();

@@ -27,7 +27,10 @@ struct Seconds {  // of game time
 struct RealSeconds {  // whatever the time scale
   float seconds;
 };
-struct Until {  // captures [this], [&] or numbers: where it is awaited, g++ 12 destroys anything else twice
+struct Until {
+  // Captures [this], [&] or numbers: where it is awaited, g++ 12 destroys anything else twice.
+  template <class Condition>
+  requires std::is_trivially_destructible_v<Condition> Until(Condition condition) : condition(std::move(condition)) {}
   std::function<bool()> condition;
 };
 

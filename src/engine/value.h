@@ -27,6 +27,8 @@ using Function = std::function<Value(const Values&)>;
 struct Pointer {
   void* address = nullptr;
   const std::type_info* type = nullptr;
+  bool lasts = false;                // for good; others are gone with what they were read from
+  std::shared_ptr<const void> held;  // the struct itself, where it belongs to nobody else
   bool operator==(const Pointer& other) const { return address == other.address; }
 };
 
@@ -93,6 +95,7 @@ struct CannotConvert : Error {
 // Types that no rule below covers can stand in a member table, but can't cross.
 template <class T, class = void>
 struct Convert {
+  static constexpr bool kPointsAtValue = true;
   static Value To(const T& value) {
     if constexpr (std::is_class_v<T>) return Pointer{const_cast<T*>(&value), &typeid(T)};
     throw CannotConvert(typeid(T));

@@ -9,10 +9,6 @@ Above& FloorsAbove() {
         PENDING("DialogMgr");
         return nullptr;
       },
-      .gray_material = []() -> Ref<Material> {
-        PENDING("the sprite manager");
-        return nullptr;
-      },
   };
   return above;
 }

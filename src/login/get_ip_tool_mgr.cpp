@@ -50,7 +50,7 @@ std::string GetIPToolMgr::GetLocalIP() const {
 Routine GetIPToolMgr::GetIP() {
   DebugOutput::Log("get ip start ");
   auto request = HttpGet(Setting("PublicAddressPage"), {.time_out = kLongestLookUp});
-  co_await Until{[request] { return request->IsDone(); }};
+  co_await Until{[&request] { return request->IsDone(); }};
   std::string& address = GlobalData::Instance()->NetWorkIP;
   if (!request->HasSucceeded()) {
     DebugOutput::Log(request->error);

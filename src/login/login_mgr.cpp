@@ -2,15 +2,18 @@
 
 #include "account/account_data.h"
 #include "account/global_data.h"
+#include "boot/audio/audio_manager.h"
 #include "boot/load_resource_mgr.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/above.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/files.h"
 #include "engine/log.h"
-#include "engine/scene.h"
+#include "engine/world.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/folders.h"
 #include "login/announcements.h"
 #include "login/platform_sign_in.h"
 #include "login/repair.h"
@@ -20,7 +23,6 @@
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
-#include "ui/notices/notice_receiver.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
@@ -33,8 +35,7 @@ const bool handed_in =
     HandIn(AboveNet().go_to_login,
            [] {
              GlobalData::Instance()->UseAccountServer();
-             if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->NoticeClear();
-             World::Current().Get<Scenes>().Load("01-Login");
+             UILoadingSceneSingleton::Instance()->GotoLogin();
            }) &&
     HandIn(AboveNet().open_sign_in,
            [] {
@@ -59,7 +60,8 @@ const bool handed_in =
              LoginMgr::Instance()->ShowReconnect();
              return true;
            }) &&
-    HandIn(FeaturesAboveAnswers().enter_scene, [](std::string scene) { World::Current().Get<Scenes>().Load(scene); }) &&
+    HandIn(FeaturesAboveAnswers().enter_scene,
+           [](std::string scene) { UILoadingSceneSingleton::Instance()->GoToScene(scene, false); }) &&
     HandIn(FeaturesAboveAnswers().needs_identity_card,
            [] { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->m_bTutorialIdentify; }) &&
     HandIn(FeaturesAboveAnswers().reconnect_failed, [] {
@@ -107,7 +109,7 @@ void LoginMgr::Show() {
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
   if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
   GlobalData::Instance()->m_strVersion = std::to_string(GetClientVersionLimit());
-  PENDING("AudioManager: Audio/BGM/BGM_Login");
+  if (!AudioManager::IsNull()) AudioManager::Instance()->PlayBGM(ProjectFolderDefine::BGM_Login);
   MessageHandler::Instance()->SetState(MessageHandler::eState::Login);
   Invoke(&LoginMgr::Init, 0.5f);
 }

@@ -17,15 +17,10 @@ NetAbove& AboveNet() {
       .show_server_error = [](const auto&, const auto&, const auto&) { PENDING("MessageBoxMgr"); },
       .close_lobby_panels = [] { PENDING("the level-up panel and ChatMgr"); },
       .close_screens = [] { PENDING("LoadingCanvasMgr, DialogMgr, TutorialMgr and BattleResultMgr"); },
-      .is_scene_loading = []() -> bool {
-        PENDING("UILoadingSceneSingleton");
-        return false;
-      },
       .has_started = []() -> bool {
         PENDING("StartUp");
         return false;
       },
-      .go_to_login = [] { PENDING("UILoadingSceneSingleton"); },
       .restart_launcher = [] { PENDING("LoadResourceMgr"); },
       .is_login_screen_open = []() -> bool {
         PENDING("LoginMgr");

@@ -18,7 +18,7 @@ void* RowStore::Reserve(size_t position, size_t size) {
 
 Value RowStore::ToValue(size_t count, size_t size, const std::type_info& row) const {
   Values rows;
-  for (size_t i = 0; i < count; ++i) rows.push_back(Pointer{Place(i, size), &row});
+  for (size_t i = 0; i < count; ++i) rows.push_back(Pointer{Place(i, size), &row, true});
   return rows;
 }
 

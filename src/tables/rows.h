@@ -39,7 +39,7 @@ class RowRef {
 
 template <class Row>
 struct Convert<RowRef<Row>> {
-  static Value To(RowRef<Row> row) { return Convert<const Row*>::To(row.get()); }
+  static Value To(RowRef<Row> row) { return Pointer{const_cast<Row*>(row.get()), &typeid(Row), true}; }
   static RowRef<Row> From(const Value& value) { return Convert<Row*>::From(value); }
 };
 

@@ -1,5 +1,6 @@
 #include "ui/loading_canvas_mgr.h"
 
+#include "boot/above.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/camera.h"
@@ -38,6 +39,10 @@ const bool handed_in_screens = HandIn(FloorsAbove().has_screens, [] { return !Lo
 
 const bool handed_in_reset = HandIn(AboveNet().close_screens, [] {
   if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestroyAllPanel();
+});
+
+const bool handed_in_scene = HandIn(AboveBoot().close_screens, [] {
+  if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestoryAllCanvas();
 });
 
 }  // namespace

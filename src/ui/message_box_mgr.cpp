@@ -1,6 +1,7 @@
 #include "ui/message_box_mgr.h"
 
 #include "boot/above.h"
+#include "boot/audio/audio_helper.h"
 #include "engine/format.h"
 #include "engine/input.h"
 #include "engine/log.h"
@@ -73,7 +74,7 @@ void MessageBoxUnit::OnOKClick() { Close(m_Confirm); }
 void MessageBoxUnit::OnCancelClick() { Close(m_Cancel); }
 
 void MessageBoxUnit::Close(std::function<void()>& callback) {
-  PENDING("AudioHelper::BtnConfirm");
+  if (!AudioHelper::IsNull()) AudioHelper::Instance()->BtnConfirm();
   if (auto called = std::exchange(callback, nullptr)) Guard("a message box's callback", called);
   Destroy(object());
 }

@@ -7,16 +7,21 @@
 #include <fstream>
 
 #include "boot/above.h"
+#include "boot/audio/audio_manager.h"
 #include "boot/first_get_announce_mgr.h"
 #include "boot/hotupdate/down_hot_result.h"
 #include "boot/load_resource_mgr.h"
+#include "boot/loading/loading_screens.h"
 #include "boot/oss_path_tool.h"
+#include "boot/resources/bundle_res_mgr.h"
+#include "boot/scripts/lua_script_mgr.h"
 #include "boot/start_up.h"
 #include "bundles.h"
 #include "engine/patch.h"
 #include "engine/scene.h"
 #include "engine/text.h"
 #include "foundation/md5.h"
+#include "foundation/settings.h"
 #include "log_catcher.h"
 #include "practice/file_server.h"
 
@@ -280,6 +285,7 @@ TEST_F(LauncherTest, KilledAtAnyMomentItLeavesOldFilesOrNewOnes) {
 
 TEST_F(LauncherTest, ShowsTheTextsOfTheUpdate) {
   RestoreAllOperations();
+  Object::Make("Sound")->Add<AudioManager>();
   const char path[] = "StaticData/LangInfoClient.json";
   std::string texts = *ReadFile(ContentFolder() + "/" + path);
   WriteDownloads({{path, "new", "Texts.json", Replace(texts, "Loading the game", "A new season begins")}});
@@ -292,4 +298,26 @@ TEST_F(LauncherTest, ShowsTheTextsOfTheUpdate) {
   Begin();
   EXPECT_EQ(Confirm(), "login");
   EXPECT_EQ(LanguageText("ClientLang_34"), "A new season begins");
+}
+
+TEST_F(LauncherTest, AScriptOfTheUpdateChangesWhatARunningScreenDoes) {
+  Object* scripts = Object::Make("Scripts");
+  scripts->Add<LuaScriptMgr>();
+  auto* screen = MakeScreen("Loading", scripts)->Get<CanvasLoading>();
+  WriteBundle("lua.ab", {{"Game.lua.bytes", R"(
+    local SetProgress = CanvasLoading.SetProgress
+    function CanvasLoading:SetProgress(progress)
+      SetProgress(self, progress)
+      self.m_TextPercent:SetText("Only " .. self.m_TextPercent.m_text .. "?")
+    end)"}});
+  update = {{"lua.ab", *ReadFile(HotUpdateMgr::rootPath() + "lua.ab")}};
+  fs::remove_all(DataFolder());
+  ServeAll();
+  for (const char* allowed : {"0", "1"}) {
+    ChangeSetting("AllowPlainHttpHere", allowed);
+    launcher->hasInitData = false;
+    if (Begin() != "login") Confirm();
+    screen->SetProgress(0.5f);
+    EXPECT_EQ(screen->m_TextPercent->text(), *allowed == '1' ? "Only 50.00%?" : "50.00%");
+  }
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "boot/above.h"
+#include "boot/audio/audio_manager.h"
 #include "boot/load_resource_mgr.h"
 #include "engine/patch.h"
 #include "engine/scene.h"
@@ -32,6 +33,7 @@ struct StartUpTest : testing::Test {
     ReplaceOperation(*FindClass("StartUp"), "StartLoad", [](void*, const Values&) { return Value(); });
     world.Get<Scenes>().Load("LoadResource");
     world.Step(0.1f);
+    Object::Make("Sound")->Add<AudioManager>();
     start = StartUp::Instance();
   }
   ~StartUpTest() override { RestoreAllOperations(); }

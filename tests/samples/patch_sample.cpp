@@ -6,9 +6,13 @@ int PatchSample::Twice(int number) { return 2 * number; }
 int PatchSample::TwiceFromSameFile(int number) { return Twice(number); }
 std::string PatchSample::Greet(const std::string& name) const { return "hello " + name; }
 void PatchSample::Fail() { throw Error("failed on purpose"); }
+void PatchSample::Count() { ++m_number; }
+int PatchSample::TakePlain(const PlainSample& plain) { return 2 * plain.m_number; }
+PlainSample PatchSample::MakePlain() const { return {m_number}; }
 int PatchSample::Sum(int a, int b) { return a + b; }
 int PatchSample::Sum(int a) const { return a + m_number; }
 
-MEMBERS(PatchSample, void, Twice, TwiceFromSameFile, Greet, Fail, (Sum, int(int, int)), m_number, m_numbers, m_record,
-        m_friend)
+MEMBERS(PatchSample, void, Twice, TwiceFromSameFile, Greet, Fail, Count, TakePlain, MakePlain, (Sum, int(int, int)),
+        m_number, m_numbers, m_record, m_friend)
 MEMBERS(PatchSampleBelow, PatchSample)
+MEMBERS(PlainSample, void, m_number)

@@ -9,12 +9,19 @@ struct SampleRecord : Record {
   int number = 0;
 };
 
+struct PlainSample {
+  int m_number = 0;
+};
+
 class PatchSample : public Entity {
  public:
   int Twice(int number);
   int TwiceFromSameFile(int number);
   virtual std::string Greet(const std::string& name) const;
   void Fail();
+  void Count();
+  int TakePlain(const PlainSample& plain);
+  PlainSample MakePlain() const;
   static int Sum(int a, int b);
   int Sum(int a) const;
 

@@ -1,7 +1,10 @@
-// Runs the scripts that ship with the program or come with an update.
+// Runs the scripts that ship with the program or come with an update. content/SCRIPTS.md tells what they can do.
 #pragma once
 
+#include "engine/assets.h"
 #include "foundation/singleton_smart.h"
+
+class ScriptEngine;
 
 // Downloaded scripts run only when the update vouches for them: it names the MD5 digest of the "lua.ab" that its file
 // list asks for, provided that the list came by a way that can be trusted. Nothing named, nothing trusted.
@@ -9,7 +12,24 @@ void TrustDownloadedScripts(std::string md5);
 
 class LuaScriptMgr : public SingletonSmart<LuaScriptMgr> {
  public:
-  void LoadLua();  // afresh
+  LuaScriptMgr();
+  ~LuaScriptMgr() override;
+
+  // Takes out all that scripts have replaced and runs them afresh, "Game" first. Throws a ScriptError.
+  void LoadLua();
+  // The source of a module; folders in its name don't count.
+  std::optional<std::string> LoadFile(const std::string& name);
+  void Tick();  // lets go of what scripts no longer use
+  // Calls a function of a global table. Tables among the results come as a ScriptReference.
+  Values DoFunction(const std::string& table, const std::string& function, const Values& arguments);
+  std::string GetPbRoot(const std::string& path);  // a downloaded or else a packaged file
 
   void Awake() override;
+  void OnDestroy() override;
+
+  std::unique_ptr<ScriptEngine> m_LuaEnv;  // nothing before the first load
+  Ref<AssetStore> ab;                      // the scripts, from the first that is asked for
+
+ private:
+  void TakeOut();
 };

@@ -1,5 +1,6 @@
 #include "ui/notices/notice_receiver.h"
 
+#include "boot/above.h"
 #include "net/protocol/login.h"
 #include "tables/notices.h"
 
@@ -16,6 +17,10 @@ Ref<Protocol::NoticeNotify> TakeFirst(Queue& queue) {
   queue.erase(queue.begin());
   return first;
 }
+
+const bool handed_in = HandIn(AboveBoot().clear_notices, [] {
+  if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->NoticeClear();
+});
 
 }  // namespace
 

@@ -1,0 +1,107 @@
+#include "boot/loading/loading_mgr.h"
+
+#include "boot/above.h"
+#include "boot/loading/loading_screens.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "boot/resources/bundle_res_mgr.h"
+#include "engine/scene.h"
+#include "foundation/device_info.h"
+#include "foundation/fps_lock.h"
+
+void LoadingMgr::Awake() { SetInstance(this, false); }
+
+CanvasLoading& LoadingMgr::Screen() {
+  if (!rootCanvas) rootCanvas = MakeScreen("Loading", object())->Get<CanvasLoading>();
+  return *rootCanvas;
+}
+
+void LoadingMgr::ShowPvE() {
+  Screen().SetProgress(0);
+  Screen().ShowBackground();
+  Screen().ShowBar(true);
+}
+
+void LoadingMgr::ShowPvP(bool showRank) {
+  Screen().SetProgress(0);
+  if (!Screen().pvpRootCanvas) {
+    Object* versus = MakeScreen("PVPLoading", object());
+    versus->SetSiblingIndex(0);
+    Screen().pvpRootCanvas = versus->Get<PVPLoadingCanvas>();
+  }
+  Screen().pvpRootCanvas->Show(showRank);
+  Screen().ShowBar(true);
+}
+
+void LoadingMgr::Hide() {
+  if (!rootCanvas) return;
+  rootCanvas->m_PvEBg->SetActive(false);
+  if (rootCanvas->pvpRootCanvas) Destroy(rootCanvas->pvpRootCanvas->object());
+  rootCanvas->ShowBar(false);
+  rootCanvas->m_TextWaitOtherPlayer->object()->SetActive(false);
+}
+
+void LoadingMgr::SetProgress(float progress) {
+  if (rootCanvas) rootCanvas->SetProgress(progress);
+}
+void LoadingMgr::PreloadModelSetProgress(float progress) { SetProgress(0.1f + 0.15f * progress); }
+void LoadingMgr::PreloadAnimatorSetProgress(float progress) { SetProgress(0.25f + 0.25f * progress); }
+void LoadingMgr::PreloadVFXSetProgress(float progress) { SetProgress(0.5f + 0.5f * progress); }
+
+void LoadingMgr::EndShowAsync(float delay) { StartRoutine(Load(delay)); }
+
+Routine LoadingMgr::Load(float delay) {
+  co_await RealSeconds{delay};
+  AboveBoot().clear_battle_preloads();
+  if (!DeviceInfoGetter::IsNull() && DeviceInfoGetter::Instance()->isLessThan1024MB) Content().UnloadUnused();
+  const UILoadingSceneSingleton& change = *UILoadingSceneSingleton::Instance();
+  co_await (change.m_bBattleScene ? LoadBattle(change.m_strNextScene) : LoadNormal(change.m_strNextScene));
+}
+
+Routine LoadingMgr::LoadNormal(std::string scene) {
+  Scenes& scenes = World::Current().Get<Scenes>();
+  scenes.Load("Empty");
+  co_await EndOfFrame();
+  SetProgress(0);
+  AboveBoot().close_screens();
+  Ref<SceneLoad> load = scenes.LoadOverFrames(scene);
+  for (float shown = 0; shown < 1;) {
+    co_await NextFrame();
+    shown = std::min(shown + m_fLoadingSpeed * World::Current().clock.unscaled_delta, load->progress());
+    SetProgress(shown);
+  }
+  Hide();
+  co_await EndOfFrame();
+  UILoadingSceneSingleton::Instance()->CompleteLoadScene();
+}
+
+Routine LoadingMgr::LoadBattle(std::string scene) {
+  UILoadingSceneSingleton& change = *UILoadingSceneSingleton::Instance();
+  Scenes& scenes = World::Current().Get<Scenes>();
+  FpsLock::Instance()->SetNoLimit();
+  Ref<SceneLoad> empty = scenes.LoadOverFrames("Empty");
+  co_await Until{[&empty] { return empty->IsDone(); }};
+
+  AboveBoot().close_screens();
+  Ref<SceneLoad> load = scenes.LoadOverFrames(scene);
+  // How long it takes isn't known: the bar creeps to 9 thousandths in even steps and slower after that.
+  for (int step = 0, slow = 90; !load->IsDone(); co_await NextFrame()) {
+    if (step < 90)
+      SetProgress(float(step += 3) * 0.001f);
+    else if (slow < 100)
+      SetProgress(float(++slow) * 0.001f);
+  }
+  SetProgress(0.1f);
+
+  if (!AboveBoot().is_reconnecting() && !change.IsAnotherWanted()) {
+    AboveBoot().start_battle_preload();
+    co_await Until{[&change] { return AboveBoot().is_battle_preloaded() || change.IsAnotherWanted(); }};
+  }
+  FpsLock::Instance()->SetDefault();
+  change.CompleteLoadScene();
+  if (change.IsLoading()) co_return;  // nobody stays for the battle
+  AboveBoot().enter_battle();
+  AboveBoot().is_reconnecting() ? AboveBoot().resume_battle() : AboveBoot().tell_battle_loaded();
+}
+
+MEMBERS(LoadingMgr, Component, rootCanvas, m_fLoadingSpeed, ShowPvE, ShowPvP, Hide, SetProgress,
+        PreloadModelSetProgress, PreloadAnimatorSetProgress, PreloadVFXSetProgress, EndShowAsync, Awake)

@@ -1,0 +1,87 @@
+#include "boot/loading/ui_loading_scene_singleton.h"
+
+#include "boot/above.h"
+#include "boot/loading/loading_mgr.h"
+#include "boot/resources/bundle_res_mgr.h"
+#include "engine/scene.h"
+#include "foundation/folders.h"
+#include "foundation/time_mgr.h"
+#include "net/protocol/match.h"
+
+namespace {
+
+constexpr char kLogin[] = "01-Login";
+
+const bool handed_in = HandIn(AboveNet().is_scene_loading, [] {
+  return !UILoadingSceneSingleton::IsNull() && UILoadingSceneSingleton::Instance()->IsLoading();
+});
+
+}  // namespace
+
+void UILoadingSceneSingleton::Awake() { SetInstance(this, false); }
+
+void UILoadingSceneSingleton::GoToScene(const std::string& sceneName, bool battle) {
+  if (m_bNowLoading) {
+    if (!MayFollow(sceneName)) return;
+    m_wantedScene = sceneName;
+    m_wantedBattle = battle;
+    return;
+  }
+  if (!battle && sceneName == m_strCurScene && sceneName != kLogin) return;
+  Scenes::Find(sceneName);  // an unknown one is an error while the old one still stands
+  if (m_bBattleScene) AboveBoot().leave_battle_level();
+  m_strNextScene = sceneName;
+  m_bLevelLoaded = false;
+  loadedScene = nullptr;
+  m_bNowLoading = true;
+  m_bBattleScene = battle;
+  m_fWaitTime = ShowLoadingScreen();
+  LoadingMgr::Instance()->EndShowAsync(m_fWaitTime);
+}
+
+bool UILoadingSceneSingleton::MayFollow(const std::string& sceneName) const {
+  if (sceneName == m_strNextScene || m_wantedScene == kLogin) return false;
+  return sceneName == kLogin || World::Current().Get<Scenes>().current() == m_strNextScene;
+}
+
+float UILoadingSceneSingleton::ShowLoadingScreen() const {
+  LoadingMgr& screens = *LoadingMgr::Instance();
+  Protocol::MatchType match = m_bBattleScene ? AboveBoot().match_type() : Protocol::PveMatch;
+  if (match < Protocol::NormalMatch || match > Protocol::BalanceMatch) return 0;
+  if (match == Protocol::PveMatch) {
+    screens.ShowPvE();
+    return 0.01f;
+  }
+  screens.ShowPvP(match == Protocol::LadderMatch);
+  return 2;
+}
+
+bool UILoadingSceneSingleton::IsLoading() const { return m_bNowLoading; }
+bool UILoadingSceneSingleton::IsAnotherWanted() const { return !m_wantedScene.empty(); }
+
+void UILoadingSceneSingleton::CompleteLoadScene() {
+  m_strCurScene = std::exchange(m_strNextScene, {});
+  m_bNowLoading = false;
+  if (IsAnotherWanted()) GoToScene(std::exchange(m_wantedScene, {}), m_wantedBattle);
+}
+
+Object* UILoadingSceneSingleton::LoadLevel(const std::string& path) {
+  Ref<Template> level = LoadTemplate(ProjectFolderDefine::m_LevelFolder + path + kTemplateExtension);
+  loadedScene = level->Make();
+  m_bLevelLoaded = true;
+  return loadedScene;
+}
+
+void UILoadingSceneSingleton::GotoLogin() {
+  AboveNet().close_lobby_panels();
+  AboveBoot().close_developer_panel();
+  AboveBoot().clear_notices();
+  TimeMgr::Instance()->StopHeartBeat();
+  GoToScene(kLogin, false);
+}
+
+void UILoadingSceneSingleton::GotoEmpty() { GotoLogin(); }
+
+MEMBERS(UILoadingSceneSingleton, Component, m_strCurScene, m_strNextScene, m_fWaitTime, m_bNowLoading, m_bBattleScene,
+        m_bLevelLoaded, loadedScene, GoToScene, IsLoading, IsAnotherWanted, CompleteLoadScene, LoadLevel, GotoLogin,
+        GotoEmpty, Awake)

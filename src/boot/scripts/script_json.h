@@ -1,0 +1,11 @@
+// JSON texts as Lua tables and back.
+#pragma once
+
+#include <lua.hpp>
+#include <string_view>
+
+// A null is nothing or, where it must not get lost, the value `null` of the module below. Throws for what is no JSON.
+void PushJson(lua_State* lua, std::string_view text, bool keeps_nulls);
+
+// The module "rapidjson": decode(text), encode(value), null. Tables with the keys 1 to n are arrays, others objects.
+int OpenJsonModule(lua_State* lua);

@@ -1,0 +1,205 @@
+#include <gtest/gtest.h>
+
+#include "boot/load_resource_mgr.h"
+#include "boot/scripts/custom_lua_behaviour.h"
+#include "boot/scripts/lua_script_mgr.h"
+#include "boot/scripts/script_values.h"
+#include "bundles.h"
+#include "engine/button.h"
+#include "engine/graphic.h"
+#include "engine/patch.h"
+#include "engine/template.h"
+#include "engine/world.h"
+#include "foundation/md5.h"
+#include "log_catcher.h"
+#include "net/protocol/login.h"
+#include "samples/patch_sample.h"
+#include "tables/currencies.h"
+#include "tables/load_sequence.h"
+
+namespace {
+
+struct ScriptsTest : testing::Test {
+  ScriptsTest() {
+    Object* managers = Object::Make("managers");
+    managers->Add<LuaScriptMgr>();
+  }
+  // As an update leaves them.
+  static void Download(const BundleFiles& scripts, bool trusted = true) {
+    WriteBundle("lua.ab", scripts);
+    TrustDownloadedScripts(trusted ? Md5(*ReadFile(BundleConfigMgr::DownloadedFile("lua.ab"))) : "");
+  }
+  static void Load(const std::string& game) {
+    Download({{"Game.lua.bytes", game}});
+    LuaScriptMgr::Instance()->LoadLua();
+  }
+  // What a script gives back, as text; its error when it fails.
+  static std::string Result(const std::string& expression) {
+    try {
+      Load("T = {F = function() return " + expression + " end}");
+      Values results = LuaScriptMgr::Instance()->DoFunction("T", "F", {});
+      return results.empty() ? "" : results[0].ToText();
+    } catch (const Error& error) {
+      return error.what();
+    }
+  }
+
+  LogCatcher log;
+  World world;
+  PatchSample sample;
+};
+
+TEST_F(ScriptsTest, ReplaceAnOperationUntilTheyAreLoadedAnew) {
+  Load(R"(
+    local Twice = PatchSample.Twice
+    function PatchSample:Twice(number) return Twice(self, number) + self.m_number end
+    local Again = PatchSample.Twice
+    function PatchSample:Twice(number) return Again(self, number) + 100 end
+    function PatchSample:Greet(name) return "bye " .. name end)");
+  EXPECT_EQ(sample.TwiceFromSameFile(4), 111);
+  EXPECT_EQ(sample.Greet("you"), "bye you");
+  Load("function PatchSample:Greet(name) return 'well, ' .. name end; PatchSample.Greet = nil");
+  EXPECT_EQ(sample.Twice(4), 8);
+  EXPECT_EQ(sample.Greet("you"), "hello you");
+}
+
+TEST_F(ScriptsTest, OneThatFailsLeavesTheOperationWorking) {
+  const char* const failing[] = {"error('no')",
+                                 "return 'not a number'",
+                                 "return",
+                                 "while true do end",
+                                 "while true do pcall(function() while true do end end) end",
+                                 "local t = {} while true do t[#t + 1] = ('x'):rep(1000000) .. #t end"};
+  for (const char* body : failing) {
+    Load("function PatchSample:Twice(number) " + std::string(body) + " end");
+    EXPECT_EQ(sample.Twice(4), 8) << body;
+    EXPECT_NE(log.Take().find("replaced PatchSample.Twice"), std::string::npos) << body;
+  }
+  Load(R"(
+    local Count = PatchSample.Count
+    function PatchSample:Count() Count(self) error("too late") end)");
+  sample.Count();
+  EXPECT_EQ(sample.m_number, 4) << "what was done isn't done again";
+
+  Download({{"Game.lua.bytes", "PatchSample.Twice = function() return 0 end; local = 1"}});
+  EXPECT_THROW(LuaScriptMgr::Instance()->LoadLua(), ScriptError);
+  Download({{"Game.lua.bytes", "PatchSample.Twice = function() return 0 end; error('later')"}});
+  EXPECT_THROW(LuaScriptMgr::Instance()->LoadLua(), ScriptError);
+  EXPECT_EQ(sample.Twice(4), 8) << "half of them is none";
+}
+
+TEST_F(ScriptsTest, ReachNothingButTheProgram) {
+  for (const char* name : {"io", "os", "debug", "load", "loadfile", "dofile", "package.loadlib", "package.searchpath",
+                           "package.path", "string.dump"})
+    EXPECT_EQ(Result(std::string("tostring(") + name + ")"), "nil") << name;
+  Download({{"Game.lua.bytes", std::string("\x1bLua", 4)}});
+  EXPECT_THROW(LuaScriptMgr::Instance()->LoadLua(), ScriptError);
+  EXPECT_THROW(LuaScriptMgr::Instance()->GetPbRoot("../../passwords"), Error);
+  EXPECT_NE(LuaScriptMgr::Instance()->GetPbRoot("style.xml"), "");
+}
+
+TEST_F(ScriptsTest, DownloadedOnesRunOnlyWhenTheyAreTrusted) {
+  BundleFiles scripts = {{"Game.lua.bytes", "function PatchSample:Twice() return 1 end"}};
+  Download(scripts, false);
+  LuaScriptMgr::Instance()->LoadLua();
+  EXPECT_EQ(sample.Twice(4), 8);
+  EXPECT_NE(log.Take().find("aren't trusted"), std::string::npos);
+  Download(scripts);
+  LuaScriptMgr::Instance()->LoadLua();
+  EXPECT_EQ(sample.Twice(4), 1);
+  scripts[0].second += " -- changed behind the update's back";
+  WriteBundle("lua.ab", scripts);
+  LuaScriptMgr::Instance()->LoadLua();
+  EXPECT_EQ(sample.Twice(4), 8);
+}
+
+TEST_F(ScriptsTest, FindModulesByTheirLastName) {
+  Download({{"Game.lua.bytes", "Runs = (Runs or 0) + 1; require 'ui/market/Stall'"},
+            {"Stall.lua.bytes", "Loads = (Loads or 0) + 1; Text = require('rapidjson').encode({plat, {a = 'b\"'}})"}});
+  for (int i = 0; i < 2; ++i) LuaScriptMgr::Instance()->LoadLua();
+  Download({{"Game.lua.bytes", "T = {F = function() return Runs, Loads, Text end}"}});
+  LuaScriptMgr::Instance()->LoadLua();
+  Values results = LuaScriptMgr::Instance()->DoFunction("T", "F", {});
+  EXPECT_EQ(results[0].ToInteger(), 2);
+  EXPECT_EQ(results[1].ToInteger(), 2);
+  EXPECT_EQ(results[2].ToText(), R"([1,{"a":"b\""}])");
+  EXPECT_NE(Result("require 'none'").find("there is no script 'none'"), std::string::npos);
+  EXPECT_EQ(Result("require('rapidjson').decode('[1, null, {\"a\": 2.5}]')[3].a"), "2.5");
+}
+
+TEST_F(ScriptsTest, ReadWriteCallAndMakeTheProgramsThings) {
+  LoadTable("CurrencyStaticDataSingleton");
+  Object::Make("Canvas")->Add<Button>();
+  Load(R"(
+    function T(number)
+      local canvas = find("Canvas")
+      local title = make("title", canvas)
+      title:AddNamed("Text")
+      local text = component(title, Text)
+      local clicks = component(canvas, Button).m_click:Add(function() text:SetText(text.m_text .. "!") end)
+      text.m_text = CurrencyStaticDataSingleton.Instance():GetStaticData(2).m_sNote
+      text.m_color = {1, 0, 0, 1}
+      Seen = {[title] = "kept"}
+      local login = message("LoginReq")
+      login.accountId = number
+      return login, Seen[canvas:Child(0)], text.m_color[1]
+    end
+    M = {T = T, Gone = function() return pcall(function() return next(Seen):IsActive() end) end})");
+  Values results = LuaScriptMgr::Instance()->DoFunction("M", "T", {7});
+  EXPECT_EQ(Convert<Ref<Protocol::LoginReq>>::From(results[0])->accountId, 7u);
+  EXPECT_EQ(results[1].ToText(), "kept") << "a thing is always the same value";
+  EXPECT_EQ(results[2].ToNumber(), 1);
+  auto* canvas = world.Find("Canvas");
+  auto* text = canvas->FindChild("title")->Get<Text>();
+  canvas->Get<Button>()->m_click();
+  std::string before = text->text();
+  EXPECT_TRUE(before.ends_with("!"));
+  Destroy(text->object());
+  world.Step(0.1f);
+  EXPECT_FALSE(LuaScriptMgr::Instance()->DoFunction("M", "Gone", {})[0].ToBool());
+
+  Load("");
+  log.Take();
+  canvas->Get<Button>()->m_click();
+  EXPECT_EQ(log.Take(), "") << "nobody listens any more";
+
+  EXPECT_NE(Result("find('Canvas').nothing").find("Object has no member nothing"), std::string::npos);
+  EXPECT_NE(Result("Button.Press(find('Canvas'))").find("has no operation"), std::string::npos);
+}
+
+TEST_F(ScriptsTest, WhatIsLentForACallIsGoneAfterIt) {
+  Load(R"(
+    function PatchSample:TakePlain(plain) Kept, Made = plain, self:MakePlain(); return plain.m_number end
+    T = {F = function() return Kept.m_number end, G = function() return Made.m_number end})");
+  EXPECT_EQ(sample.TakePlain({5}), 5);
+  EXPECT_THROW(LuaScriptMgr::Instance()->DoFunction("T", "F", {}), ScriptError);
+  EXPECT_EQ(LuaScriptMgr::Instance()->DoFunction("T", "G", {})[0].ToInteger(), 3) << "what it was given stays";
+}
+
+TEST_F(ScriptsTest, DriveAnObject) {
+  Download({{"Game.lua.bytes", *ReadFile("content/Lua/Game.lua.bytes")},
+            {"BaseCanvas.lua.bytes", *ReadFile("content/Lua/BaseCanvas.lua.bytes")},
+            {"Greeting.lua.bytes", R"(
+              Trace = ""
+              T = {F = function() return Trace end}
+              local Greeting = {}
+              for _, hook in ipairs {"Awake", "OnEnable", "Start", "Update", "OnDisable", "Ondestroy"} do
+                Greeting[hook] = function(self)
+                  self.name = self.name or self.title:name()
+                  Trace = Trace .. self.name .. hook .. " "
+                end
+              end
+              return Greeting)"}});
+  LuaScriptMgr::Instance()->LoadLua();
+  auto screen = Template::Parse(R"(
+    <screen class="CustomLuaBehaviour" luaScript="Greeting" injections="title"><text name="title"/></screen>)",
+                                "Greeting.xml");
+  Object* made = screen->Make();
+  world.Step(0.1f);
+  Destroy(made);
+  world.Step(0.1f);
+  EXPECT_EQ(LuaScriptMgr::Instance()->DoFunction("T", "F", {})[0].ToText(),
+            "titleAwake titleOnEnable titleStart titleUpdate titleOnDisable titleOndestroy ");
+}
+
+}  // namespace
