@@ -19,6 +19,7 @@
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
 #include "ui/notices/notice_receiver.h"
+#include "ui/settings/config_mgr.h"
 
 namespace {
 
@@ -173,11 +174,11 @@ void UI_LobbyEvent::RefreshButtons() {
 void UI_LobbyEvent::CheckCommission() { commissionRemind->SetActive(AccountData::Instance()->GetCommissionFinish()); }
 void UI_LobbyEvent::StopHeroTalkVoice() {}
 void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
-void UI_LobbyEvent::OnMenuClick() { EscQuit::Quit(); }
+void UI_LobbyEvent::OnSettingsClick() { ConfigMgr::Instance()->ShowPanel(); }
 
 MEMBERS(LobbyButton, Component, feature, label, dot, OnClick, Refresh)
 MEMBERS(GameCommonUnit, Component, goldText, diamondText, dustText, staminaText, UpdateData)
 MEMBERS(UI_LobbyEvent, Component, roleNameText, roleLvText, heroNameText, roleExpFillImage, bgImage, heroDrawing,
         objLvMax, mainRoot, commissionRemind, lobbyCanvas, gameCommonUnit, particleList, ShowLobby, IsRootShow,
         ShowParticle, UpdatePlayerLvShow, UpdateMainBg, UpdateMainDrawing, RefreshName, RefreshButtons, ShowLockHint,
-        StopHeroTalkVoice, OnMenuClick)
+        StopHeroTalkVoice, OnSettingsClick)

@@ -47,7 +47,7 @@ class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
   void ShowLockHint(std::string id);
   void CheckCommission();
   void StopHeroTalkVoice();
-  void OnMenuClick();  // back to the sign-in, after a question
+  void OnSettingsClick();
   void Awake() override;
   void Start() override;
   void OnDestroy() override;
