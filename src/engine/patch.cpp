@@ -17,9 +17,9 @@ std::unordered_map<void*, Replaced>& ReplacedFunctions() {
   return functions;
 }
 
-// Collects the slots of one relocation table that hold `function`.
-void CollectSlots(const dl_phdr_info& object, const ElfW(Rela) * table, size_t bytes, void* function,
-                  std::vector<void**>& slots) {
+// Collects the slots of one relocation table that hold `function`. It reads beside variables, between them too.
+[[gnu::no_sanitize("address")]] void CollectSlots(const dl_phdr_info& object, const ElfW(Rela) * table, size_t bytes,
+                                                  void* function, std::vector<void**>& slots) {
   for (auto* entry = table; entry < table + bytes / sizeof *table; ++entry) {
     auto type = ELF64_R_TYPE(entry->r_info);
     if (type != R_X86_64_JUMP_SLOT && type != R_X86_64_GLOB_DAT && type != R_X86_64_64) continue;
