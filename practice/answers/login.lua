@@ -37,6 +37,8 @@ function LoginReq(request)
     openRecharge = true,
     serverTime = now(),
     serverTimezone = account.time_zone,
+    gameServerId = account.battle and account.battle.server,
+    roomId = account.battle and account.battle.room,
   }
   if account.role then
     account.role.loginTime = now()
@@ -52,6 +54,12 @@ function LoginReq(request)
   send_part(6, { books = account.books, pages = account.pages })
   send_part(7, { title_info = account.title_info })
   send_part(8, { endflag = 1 })
+end
+
+-- Whoever comes back finds the battle over.
+function ReconnectBattleReq()
+  account.battle = nil
+  send("ReconnectBattleRes", { errorCode = 1 })
 end
 
 function CreateRoleReq(request)

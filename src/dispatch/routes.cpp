@@ -126,7 +126,7 @@ const Route kRoutes[] = {
     {PID_OPERATE_DEFAULT_PET_RES, Queue::Lobby, NotBuiltYet<PID_OPERATE_DEFAULT_PET_RES>},
     {PID_ACTIVE_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_ACTIVE_AWARD_RES>},
     {PID_ENTER_SHOP_RES, Queue::Lobby, NotBuiltYet<PID_ENTER_SHOP_RES>},
-    {PID_RECONNECT_BATTLE_RES, Queue::Lobby, NotBuiltYet<PID_RECONNECT_BATTLE_RES>},
+    Row<LoginAnswers::OnBattleReconnectRes>(PID_RECONNECT_BATTLE_RES, Queue::Lobby),
     {PID_COMMISSION_GET_INFO_RES, Queue::Lobby, NotBuiltYet<PID_COMMISSION_GET_INFO_RES>},
     {PID_COMMISSION_START_RES, Queue::Lobby, NotBuiltYet<PID_COMMISSION_START_RES>},
     {PID_COMMISSION_CANCEL_RES, Queue::Lobby, NotBuiltYet<PID_COMMISSION_CANCEL_RES>},

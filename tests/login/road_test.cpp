@@ -142,6 +142,7 @@ TEST_F(RoadTest, EachFailureLeavesAWayOn) {
       {"full server", "refuse.SelectAreaRes = 4", "practice", false},
       {"banned", "refuse.LoginRes = 11", "practice", true},
       {"cut line", "cut()", "practice", false},
+      {"kick", "kick('Ban_Account')", "practice", false},
   };
   for (const Case& expected : cases) {
     SCOPED_TRACE(expected.name);
@@ -155,6 +156,18 @@ TEST_F(RoadTest, EachFailureLeavesAWayOn) {
     if (HintMgr::Instance()->m_Content) HintMgr::Instance()->m_Content.Close();
     ASSERT_TRUE(Reach([this] { return Visible<Login_LoginTypeSelect>() != nullptr; })) << log.Take();
   }
+}
+
+TEST_F(RoadTest, ABattleThatIsOverLeadsToTheLobby) {
+  servers.Do("account.battle = {server = 3, room = 7}");
+  ASSERT_TRUE(SignIn());
+  ASSERT_TRUE(EnterServer());
+  ASSERT_TRUE(Reach([] { return !UI_LobbyEvent::IsNull(); })) << log.Take();
+  EXPECT_EQ(MessageHandler::Instance()->m_uiRoomId, 0u);
+
+  // A server that says nothing for too long is given up.
+  servers.Do("silence(true)");
+  EXPECT_TRUE(Reach([this] { return Visible<MessageBoxUnit>() != nullptr; }, 60)) << log.Take();
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "foundation/time_mgr.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/login.h"
+#include "net/protocol/match.h"
 #include "net/protocol/role.h"
 #include "services/ad_brix_mgr.h"
 #include "services/data_analysis_helper.h"
@@ -151,6 +152,18 @@ void LoginAnswers::DealRoleInfo() {
   if (!HasRunningBattle()) EnterLobby();
 }
 
+void LoginAnswers::OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
+  MessageHandler& handler = *MessageHandler::Instance();
+  if (answer.errorCode == 0) {
+    handler.m_bWaitingBattleStart = true;
+    return handler.SetState(MessageHandler::eState::Battle);
+  }
+  DebugOutput::Log("OnBattleReconnectRes Error! " + std::to_string(handler.m_uiGamerServerId) + " " +
+                   std::to_string(handler.m_uiRoomId));
+  handler.m_uiGamerServerId = handler.m_uiRoomId = 0;
+  Ask(FeaturesAboveAnswers().reconnect_failed);
+}
+
 void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   HideWaiting();
   if (answer.errorCode != 0)
@@ -178,4 +191,4 @@ void LoginAnswers::SetLoginFlag(std::string flagStr, std::string timeStr) {
 }
 
 MEMBERS(LoginAnswers, void, LoginAccountRes, ChangePlatformRes, SelectAreaRes, OnLoginRes, OnRoleInfoNotify,
-        DealRoleInfo, OnCreatePlayerRes, SetLoginFlag)
+        DealRoleInfo, OnCreatePlayerRes, OnBattleReconnectRes, SetLoginFlag)
