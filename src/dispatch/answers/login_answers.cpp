@@ -17,6 +17,7 @@
 #include "services/data_analysis_helper.h"
 #include "services/voice_message_helper.h"
 #include "tables/language.h"
+#include "tables/seven_day_tasks.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 #include "ui/waiting_res_mgr.h"
@@ -118,6 +119,7 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   TimeMgr::Instance()->SyncTimeRes(answer.serverTime, int32_t(answer.serverTimezone));
   TimeMgr::Instance()->StartHeartBeat();
   const AboveAnswers& above = FeaturesAboveAnswers();
+  SevenDayTaskStaticDataSingleton::Instance()->Load();  // its rows follow what the player's state says
   WhenAnswered().logged_in(&answer);
   if (player.RoleInfo) {
     DataAnalysisHelper::Login();
