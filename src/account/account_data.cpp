@@ -88,6 +88,11 @@ const bool handed_in =
            }) &&
     HandIn(AboveTables().can_answer_today,
            [] { return !AccountData::IsNull() && AccountData::Instance()->canAnswerToday; }) &&
+    HandIn(AboveTables().has_cleared,
+           [](uint32_t level) {
+             return !AccountData::IsNull() &&
+                    HeroUnlockHelper::IsLevelComplete(AccountData::Instance()->LevelUnlockInfo, level);
+           }) &&
     HandIn(AboveTables().has_cleared_activity,
            [](uint32_t level) {
              return !AccountData::IsNull() &&

@@ -10,6 +10,7 @@
 #include "services/third_mgr.h"
 #include "tables/items.h"
 #include "tables/levels.h"
+#include "tables/mid_autumn.h"
 #include "tables/recharge.h"
 #include "tables/servers.h"
 
@@ -132,7 +133,10 @@ void DataAnalysisHelper::StaminaUseEvent(uint32_t levelID, bool bIsSweep) {
   if (type == Normal || (!bIsSweep && (type == Tower || type == JiPan || type == BranchLine)))
     Tell("stamina", {std::to_string(level->m_uiStamina), level->m_strName + (bIsSweep ? "_S" : "")});
 }
-void DataAnalysisHelper::SetActStaminaFlag(int32_t) { PENDING("MidAutumnActivityStaticDataSingleton"); }
+void DataAnalysisHelper::SetActStaminaFlag(int32_t iChapterId) {
+  auto chapter = MidAutumnActivityStaticDataSingleton::Instance()->GetChapterByID(iChapterId);
+  bIsExLevel = chapter && chapter->m_IsFinally;
+}
 void DataAnalysisHelper::ActStaminaUseEvent(uint32_t levelID) {
   auto level = LevelToTell(levelID);
   if (level && (level->m_eBattleType == OldScore || level->m_eBattleType == NewScroe))

@@ -17,6 +17,7 @@
 #include "services/data_analysis_helper.h"
 #include "services/voice_message_helper.h"
 #include "tables/language.h"
+#include "tables/mid_autumn.h"
 #include "tables/seven_day_tasks.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
@@ -119,7 +120,9 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   TimeMgr::Instance()->SyncTimeRes(answer.serverTime, int32_t(answer.serverTimezone));
   TimeMgr::Instance()->StartHeartBeat();
   const AboveAnswers& above = FeaturesAboveAnswers();
-  SevenDayTaskStaticDataSingleton::Instance()->Load();  // its rows follow what the player's state says
+  // What runs now is known by the server's clock.
+  MidAutumnActivityStaticDataSingleton::Instance()->Load();
+  SevenDayTaskStaticDataSingleton::Instance()->Load();
   WhenAnswered().logged_in(&answer);
   if (player.RoleInfo) {
     DataAnalysisHelper::Login();
