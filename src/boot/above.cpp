@@ -7,19 +7,8 @@
 
 BootAbove& AboveBoot() {
   static BootAbove above = {
-      .show_hint = [](const std::string&) { PENDING("HintMgr"); },
-      .ask = [](const auto&, const auto&, const auto&, const auto&) { PENDING("MessageBoxMgr"); },
       .close_developer_panel = [] { PENDING("GMCodeMgr"); },
       .use_sprites_in_texts = [](const auto&) { PENDING("LinkImageText"); },
-      .start_login = [] { PENDING("LoginRoot"); },
-      .start_game = [] { PENDING("LoginRoot"); },
-      .set_background = [] { PENDING("LoginRoot"); },
-      .open_login = [] { PENDING("LoginRoot"); },
-      .fill_announcements = [] { PENDING("LoginAnnouncePanel"); },
-      .leave_announcements = []() -> bool {
-        PENDING("LoginAnnouncePanel");
-        return false;
-      },
       .match_type = []() -> Protocol::MatchType {
         PENDING("UILobbySingleton");
         return Protocol::PveMatch;
@@ -43,9 +32,6 @@ BootAbove& AboveBoot() {
       .enter_battle = [] { PENDING("BattleLogicStatic"); },
       .resume_battle = [] { PENDING("ReconnectMgr"); },
       .tell_battle_loaded = [] { PENDING("SendBattleLoadingFinishReq"); },
-      .set_sound_volumes = [] { PENDING("ConfigMgr"); },
-      .set_anti_aliasing = [] { PENDING("ConfigMgr"); },
-      .set_account_server = [](const auto&, int32_t) { PENDING("GlobalData"); },
   };
   return above;
 }
