@@ -54,7 +54,9 @@ Routine LoadingMgr::Load(float delay) {
   AboveBoot().clear_battle_preloads();
   if (!DeviceInfoGetter::IsNull() && DeviceInfoGetter::Instance()->isLessThan1024MB) Content().UnloadUnused();
   const UILoadingSceneSingleton& change = *UILoadingSceneSingleton::Instance();
-  co_await (change.m_bBattleScene ? LoadBattle(change.m_strNextScene) : LoadNormal(change.m_strNextScene));
+  // Made before it is awaited: what stands within the wait itself, g++ 12 can destroy twice.
+  Routine load = change.m_bBattleScene ? LoadBattle(change.m_strNextScene) : LoadNormal(change.m_strNextScene);
+  co_await std::move(load);
 }
 
 Routine LoadingMgr::LoadNormal(std::string scene) {
