@@ -62,6 +62,7 @@ const FlagStatistic kFlagStatistics[] = {
     {Protocol::RebackQuestionnaireFlag, &AccountData::RebackQuestionnaireCompleteInfo},
     {Protocol::TutorialUnlockInfo, &AccountData::TutorialCompleteInfo},
 };
+constexpr uint32_t kAwakened = 3;
 constexpr uint32_t kSevenDayAwards = 146, kLastSevenDayAward = 152;
 
 // What the tables ask of the player.
@@ -88,6 +89,11 @@ const bool handed_in =
            }) &&
     HandIn(AboveTables().can_answer_today,
            [] { return !AccountData::IsNull() && AccountData::Instance()->canAnswerToday; }) &&
+    HandIn(AboveTables().has_awakened,
+           [](uint32_t hero) {
+             auto info = AccountData::IsNull() ? nullptr : AccountData::Instance()->GetHeroInfoByUID(hero);
+             return info && info->awakenInfo == kAwakened;
+           }) &&
     HandIn(AboveTables().has_cleared,
            [](uint32_t level) {
              return !AccountData::IsNull() &&

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32;
 constexpr uint32_t kFirstDeckCard = 144;  // on the button of the first deck
 constexpr uint32_t kAllFlags = UINT32_MAX;
 

@@ -3,12 +3,12 @@
 #include "boot/audio/audio_manager.h"
 #include "engine/log.h"
 #include "engine/world.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "net/above.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/packets.h"
-#include "tables/language.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 
@@ -97,7 +97,7 @@ void MessageHandler::Handle(const Protocol::Packet& packet, Queue queue) {
 }
 
 void MessageHandler::ShowDebug(std::string info) {
-  std::string text = LangStaticDataSingleton::Instance()->GetContent(info);
+  std::string text = LanguageText(info);
   if (!HintMgr::IsNull()) HintMgr::Instance()->ShowDebug(text.empty() ? info : text);
 }
 

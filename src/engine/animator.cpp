@@ -90,12 +90,6 @@ const Controller::State* Controller::Find(std::string_view name) const {
   return place == states.end() ? nullptr : &*place;
 }
 
-std::vector<Ref<Clip>> Controller::Clips() const {
-  std::vector<Ref<Clip>> clips;
-  for (const State& state : states) clips.push_back(state.clip);
-  return clips;
-}
-
 // From one start to the next. Whoever works with it while callbacks run keeps it alive and looks whether it still
 // counts.
 struct Animator::Run {

@@ -50,7 +50,6 @@ class AnimatorController : public Record {
 
   const State* Find(std::string_view name) const;
   const std::string& name() const { return m_name; }
-  std::vector<Ref<Clip>> Clips() const;
 
   std::vector<State> states;  // it starts in the first
   std::vector<Step> steps;    // from every state, and at the start

@@ -72,9 +72,6 @@ void Material::SetKeyword(std::string_view keyword, bool on) {
   std::erase(m_keywords, keyword);
   if (on) m_keywords.emplace_back(keyword);
 }
-bool Material::HasKeyword(std::string_view keyword) const {
-  return std::ranges::find(m_keywords, keyword) != m_keywords.end();
-}
 
 void Material::SetTag(std::string_view name, std::string_view value) { SetNamed(m_tags, name, std::string(value)); }
 std::string_view Material::Tag(std::string_view name) const {

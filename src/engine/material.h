@@ -55,7 +55,6 @@ class Material : public Record {
   void SetTiling(Tiling tiling, std::string_view texture = "_MainTex");
 
   void SetKeyword(std::string_view keyword, bool on);
-  bool HasKeyword(std::string_view keyword) const;
   // Told to the renderer beside the shader, for example "RenderType".
   void SetTag(std::string_view name, std::string_view value);
   std::string_view Tag(std::string_view name) const;

@@ -81,11 +81,7 @@ Ref<TextBlock> TextField::Arranged() const {
 
 Vector2 TextField::Corner(const TextBlock& block) const {
   Vector2 room = m_label->object()->Size() - block.size;
-  float across = m_label->m_align == TextAlign::Left ? 0 : m_label->m_align == TextAlign::Center ? 0.5f : 1;
-  float down = m_label->m_verticalAlign == VerticalAlign::Top      ? 0
-               : m_label->m_verticalAlign == VerticalAlign::Middle ? 0.5f
-                                                                   : 1;
-  return room * Vector2{across, down};
+  return room * Vector2{float(m_label->m_align), float(m_label->m_verticalAlign)} / 2;
 }
 
 void TextField::TakeKeyboard() { Focus::Select(object()); }

@@ -3,7 +3,7 @@
 #include "dispatch/above.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/text.h"
-#include "tables/language.h"
+#include "foundation/above.h"
 #include "tables/names.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
@@ -33,7 +33,7 @@ void UILogic_CreatePlayer::OnCreatePlayerClick() {
   size_t length = CountUnits(m_PlayerName->text());
   if (length < kShortestName || length > kLongestName) {
     const char* hint = length == 0 ? "tipscreaterole01" : length == 1 ? "tipscreaterole02" : "tipscreaterole03";
-    return HintMgr::Instance()->ShowDebug(LangStaticDataSingleton::Instance()->GetContent(hint));
+    return HintMgr::Instance()->ShowDebug(LanguageText(hint));
   }
   WaitingResMgr::Instance()->Show(2);
   LoginRequests::SendCreatePlayerReq(m_PlayerName->text(), 1, icon_id);

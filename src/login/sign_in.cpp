@@ -10,21 +10,19 @@
 #include "engine/log.h"
 #include "engine/preferences.h"
 #include "engine/text.h"
+#include "foundation/above.h"
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
 #include "foundation/settings.h"
 #include "login/platform_sign_in.h"
 #include "net/client_socket_mgr.h"
-#include "tables/language.h"
 #include "ui/hint_mgr.h"
 
 namespace {
 
 const char kDevAccount[] = "DevAccount";
 
-void ShowHint(std::string_view id) {
-  HintMgr::Instance()->ShowDebug(LangStaticDataSingleton::Instance()->GetContent(id));
-}
+void ShowHint(std::string_view id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
 
 // How wide a text counts: characters beyond the basic ones take two places.
 size_t DisplayWidth(std::string_view text) {

@@ -5,10 +5,6 @@
 
 TablesAbove& AboveTables() {
   static TablesAbove above = {
-      .has_awakened = [](uint32_t) -> bool {
-        PENDING("the player's state");
-        return false;
-      },
       .is_sheet_complete = [](const MonthMultiSheetCfg&) -> bool {
         PENDING("MonthMultiMgr");
         return false;

@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32;
 constexpr uint32_t kDropsEverywhere = 999999;
 
 std::string WithoutNull(std::string text) { return text == "null" ? std::string() : text; }

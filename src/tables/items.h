@@ -4,6 +4,9 @@
 #include "tables/item_data.h"
 #include "tables/table.h"
 
+// Money counts as items too.
+inline constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32;
+
 enum class eItemType {
   None,
   Material,

@@ -4,11 +4,11 @@
 #include "foundation/above.h"
 #include "foundation/time_mgr.h"
 #include "tables/columns.h"
+#include "tables/items.h"
 
 namespace {
 
 constexpr uint32_t kDiamondPack = 1;
-constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32;
 
 }  // namespace
 

@@ -2,10 +2,9 @@
 
 #include "net/protocol/common.h"
 #include "tables/columns.h"
+#include "tables/items.h"
 
 namespace {
-
-constexpr uint32_t kGold = 30, kDiamonds = 31, kDust = 32;
 
 // So that the check of references knows what a reward is.
 void ReferToBonus(const Cells& cells, eSignBonusType type, uint32_t bonus) {
@@ -96,11 +95,11 @@ void SignStaticDataSingleton::Load() { ReadTable("SignInfo", m_mapStaticData); }
 ItemData SignStaticDataSingleton::ConvertSignData(RowRef<SignStaticData> ssd) const {
   switch (ssd->m_uiBestType) {
     case 1:
-      return {kGold, ssd->m_uiBestGold};
+      return {kGoldItem, ssd->m_uiBestGold};
     case 2:
-      return {kDiamonds, ssd->m_uiBestDiamond};
+      return {kDiamondItem, ssd->m_uiBestDiamond};
     case 3:
-      return {kDust, ssd->m_uiBestDust};
+      return {kDustItem, ssd->m_uiBestDust};
     case 4:
       return {ssd->m_uiBestLootItemID, ssd->m_uiBestLootItemNum};
     default:
@@ -111,11 +110,11 @@ ItemData SignStaticDataSingleton::ConvertSignData(RowRef<SignStaticData> ssd) co
 ItemData SignStaticDataSingleton::ConvertExtraSignData(RowRef<SignStaticData> ssd) const {
   switch (ssd->m_uiExtraType) {
     case 1:
-      return {kGold, ssd->m_uiExtraGold};
+      return {kGoldItem, ssd->m_uiExtraGold};
     case 2:
-      return {kDiamonds, ssd->m_uiExtraDiamond};
+      return {kDiamondItem, ssd->m_uiExtraDiamond};
     case 3:
-      return {kDust, ssd->m_uiExtraDust};
+      return {kDustItem, ssd->m_uiExtraDust};
     case 4:
       return {ssd->m_uiExtraItem, ssd->m_uiExtraItemNum};
     default:
@@ -126,11 +125,11 @@ ItemData SignStaticDataSingleton::ConvertExtraSignData(RowRef<SignStaticData> ss
 ItemData SignStaticDataSingleton::ConvertResData(uint32_t count, int32_t type) const {
   switch (Protocol::CurrencyType(type)) {
     case Protocol::CurrencyType::Type_Diamond:
-      return {kDiamonds, count};
+      return {kDiamondItem, count};
     case Protocol::CurrencyType::Type_Gold:
-      return {kGold, count};
+      return {kGoldItem, count};
     case Protocol::CurrencyType::Type_Dust:
-      return {kDust, count};
+      return {kDustItem, count};
     default:
       return {0, count};
   }

@@ -3,8 +3,10 @@
 #include "account/account_data.h"
 #include "account/changes.h"
 #include "engine/log.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
+#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/garden.h"
@@ -18,17 +20,11 @@
 #include "net/protocol/shop.h"
 #include "services/ad_brix_mgr.h"
 #include "services/data_analysis_helper.h"
-#include "tables/language.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 #include "ui/notices/notice_receiver.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
-
-void HideWaiting() {
-  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
-}
 
 AccountData& Player() { return *AccountData::Instance(); }
 
@@ -45,10 +41,9 @@ void AccountAnswers::TimeSyncRes(const Protocol::TimeRes& answer) {
 
 void AccountAnswers::ChangeNameRes(const Protocol::ChangeNameRes& answer) {
   DebugOutput::LogError("改名错误码:" + std::to_string(answer.error_no));
-  HideWaiting();
+  AboveNet().hide_waiting();
   if (answer.error_no != 0)
-    return HintMgr::Instance()->ShowDebug(
-        LangStaticDataSingleton::Instance()->GetContent("changenameres" + std::to_string(answer.error_no)));
+    return HintMgr::Instance()->ShowDebug(LanguageText("changenameres" + std::to_string(answer.error_no)));
   Player().ItemOperate(answer.sub_items);
   Player().RoleInfo->name = answer.new_name;
   AccountChanged().name();
@@ -67,7 +62,7 @@ void AccountAnswers::OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotif
 }
 
 void AccountAnswers::OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   if (answer.type == 1) {
     Player().rankPlayers = answer.players;
     PENDING("LeadBoardMgr");
@@ -97,24 +92,24 @@ void AccountAnswers::UpdateLotteryStatsNtf(const Protocol::UpdateLotteryStatsNtf
 }
 
 void AccountAnswers::DailyBatteinfoNtf(const Protocol::UpdateDailyBattleInfoNotify& notice) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   Player().RoleInfo->dailyBattleInfo = notice.dailyBattleInfo;
 }
 
 void AccountAnswers::IdentityNtf(const Protocol::IdentifyInfoExNotify& notice) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   DebugOutput::Log("IdentityNtf...");
   Player().RoleInfo->identifyInfoEx = notice.info;
 }
 
 void AccountAnswers::MagicBookUpdateNtf(const Protocol::MagicBookInfoNotify&) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   DebugOutput::Log("魔法书新增");
   PENDING("MagicBookMgr");
 }
 
 void AccountAnswers::MagicPageUpdateNtf(const Protocol::MagicBookInfoPageNotify&) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   DebugOutput::Log("魔法页新增");
   PENDING("MagicBookMgr");
 }
@@ -124,7 +119,7 @@ void AccountAnswers::GMNoticeNotify(const Protocol::GMNoticeNotify& notice) {
 }
 
 void AccountAnswers::OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   if (answer.errorCode != 0) return DebugOutput::Log("ReviveCoinError" + std::to_string(answer.errorCode));
   PENDING("MsgProcess_ReviveNtf");
 }
@@ -136,7 +131,7 @@ void AccountAnswers::GmNotify(const Protocol::OperateNotify& notice) {
 }
 
 void AccountAnswers::PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify& notice) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   if (notice.isLevelUp) AdBrixMgr::ReachLevel(notice.currentLevel);
   PENDING("BattleResultMgr::ExpUpdateNotify");
   // In a battle its result screen applies the change.

@@ -7,8 +7,10 @@
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/preferences.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
+#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/login.h"
 #include "net/protocol/match.h"
@@ -16,21 +18,15 @@
 #include "services/ad_brix_mgr.h"
 #include "services/data_analysis_helper.h"
 #include "services/voice_message_helper.h"
-#include "tables/language.h"
 #include "tables/mid_autumn.h"
 #include "tables/seven_day_tasks.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
-void HideWaiting() {
-  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
-}
-
 void ShowCode(std::string_view text, int32_t code) {
-  HintMgr::Instance()->ShowDebug(LangStaticDataSingleton::Instance()->GetContent(text) + std::to_string(code));
+  HintMgr::Instance()->ShowDebug(LanguageText(text) + std::to_string(code));
 }
 
 // A battle that the player left behind; the lobby waits for its end.
@@ -62,7 +58,7 @@ AnswerMoments& WhenAnswered() {
 
 void LoginAnswers::LoginAccountRes(const Protocol::LoginAccountRes& answer) {
   DebugOutput::Log("LoginAccountResBack....");
-  HideWaiting();
+  AboveNet().hide_waiting();
   Ask(FeaturesAboveAnswers().sign_in_answered, answer.errorCode == 0);
   if (answer.errorCode != 0)
     return HintMgr::Instance()->ShowLoginAccountErrorCode(Protocol::LoginAccountError(answer.errorCode));
@@ -83,7 +79,7 @@ void LoginAnswers::SelectAreaRes(const Protocol::SelectAreaRes& answer) {
     login.m_uiAreaID = 0;
     auto error = Protocol::SelectAreaError(answer.errorCode);
     if (error >= Protocol::SelectArea_Account_Sd_Err && error <= Protocol::SelectArea_AreaId_Err)
-      HintMgr::Instance()->ShowDebug(LangStaticDataSingleton::Instance()->GetContent(Protocol::NameOf(error)));
+      HintMgr::Instance()->ShowDebug(LanguageText(Protocol::NameOf(error)));
     return connection.ClientCloseConnection(eClientCloseConnectReason::AreaSelectFail);
   }
   login.m_strConnectIP = answer.ip;
@@ -95,7 +91,7 @@ void LoginAnswers::SelectAreaRes(const Protocol::SelectAreaRes& answer) {
 
 void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   DebugOutput::Log("OnLoginRes : " + std::to_string(answer.errorCode));
-  HideWaiting();
+  AboveNet().hide_waiting();
   if (answer.errorCode != 0) {
     auto error = Protocol::LoginError(answer.errorCode);
     if (Protocol::NameOf(error).empty())
@@ -146,7 +142,7 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
 }
 
 void LoginAnswers::OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   AccountData::Instance()->FillFromPart(part);
   if (part.endflag == 1) return DealRoleInfo();
   WhenAnswered().part(&part);
@@ -170,7 +166,7 @@ void LoginAnswers::OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answ
 }
 
 void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
-  HideWaiting();
+  AboveNet().hide_waiting();
   if (answer.errorCode != 0)
     return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(answer.errorCode));
   AccountData::Renew().FillFromCreateRole(answer);
@@ -182,7 +178,7 @@ void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   VoiceMessageHelper::Init(std::to_string(answer.playerId));
   WhenAnswered().role_complete();
   AskForGarden();
-  HideWaiting();
+  AboveNet().hide_waiting();
   DataAnalysisHelper::LoginStepEvent(4);
   if (!Ask(above.run_opening)) Ask(above.role_created);
 }

@@ -4,11 +4,11 @@
 #include "engine/canvas.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
+#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "tables/equipment.h"
 #include "tables/items.h"
-#include "tables/language.h"
 #include "ui/above.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/tips_mgr.h"
@@ -80,7 +80,7 @@ void UI_ItemLobbyShowNew::InitEquipment(Ref<Protocol::EquipInfo> equipment) {
   auto row = EquipmentStaticDataSingleton::Instance()->GetEquipmentData(equipment->equipId);
   equipInfo = std::move(equipment);
   if (!row) return;
-  SetText(m_TextName, LangStaticDataSingleton::Instance()->GetContent(row->m_sName));
+  SetText(m_TextName, LanguageText(row->m_sName));
   m_ImageIcon->SetSprite(ItemIcon(row->m_sIcon));
   ShowFrame(m_ItemObject, m_ListImageBg, int32_t(row->m_uiRarity));
 }

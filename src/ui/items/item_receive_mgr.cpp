@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32;
 constexpr int kAbove = 100;  // how far over the other screens
 
 }  // namespace

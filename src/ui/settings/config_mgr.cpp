@@ -4,11 +4,11 @@
 #include "boot/audio/audio_manager.h"
 #include "engine/preferences.h"
 #include "engine/screen.h"
+#include "foundation/above.h"
 #include "foundation/fps_lock.h"
 #include "foundation/game_define.h"
 #include "foundation/time_mgr.h"
 #include "net/client_socket_mgr.h"
-#include "tables/language.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
@@ -148,8 +148,7 @@ void ConfigMgr::OnBeautifyClick() {
 
 void ConfigCanvas::Awake() {
   Text* tips[] = {gmTips1, gmTips2, gmTips3};
-  for (int i = 0; i < 3; ++i)
-    tips[i]->SetText(LangStaticDataSingleton::Instance()->GetContent("CreateRole0" + std::to_string(i + 1)));
+  for (int i = 0; i < 3; ++i) tips[i]->SetText(LanguageText("CreateRole0" + std::to_string(i + 1)));
   CallMeButton->SetActive(false);
 }
 void ConfigCanvas::Start() { objBtns->SetActive(!Ask(FeaturesAbove().in_battle)); }
