@@ -9,10 +9,6 @@ BootAbove& AboveBoot() {
   static BootAbove above = {
       .close_developer_panel = [] { PENDING("GMCodeMgr"); },
       .use_sprites_in_texts = [](const auto&) { PENDING("LinkImageText"); },
-      .match_type = []() -> Protocol::MatchType {
-        PENDING("UILobbySingleton");
-        return Protocol::PveMatch;
-      },
       .battle_info = []() -> Ref<Protocol::BattleInfoExNotify> {
         PENDING("BattleLogicSingleton");
         return nullptr;

@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "engine/date_time.h"
+#include "engine/format.h"
 #include "engine/ref.h"
 
 class Canvas;
@@ -31,3 +32,8 @@ bool HandIn(Part& part, Given given) {
 }
 
 inline std::string LanguageText(std::string_view id) { return FloorsAbove().text(id); }
+// With its places {0}, {1} and so on filled.
+template <class First, class... Others>
+std::string LanguageText(std::string_view id, const First& first, const Others&... others) {
+  return Format(LanguageText(id), first, others...);
+}

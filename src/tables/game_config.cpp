@@ -14,6 +14,11 @@ TABLE(GameConfigStaticDataSingleton)
 
 void GameConfigStaticDataSingleton::Load() { ReadTable("GameConfigInfo", m_mapStaticData); }
 
+float ConfigValue(std::string_view key) {
+  const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(key);
+  return row ? row->m_fValue : 0;
+}
+
 static const bool handed_in = HandIn(AboveNet().config_value, [](std::string_view key) -> std::optional<float> {
   const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
   return row ? std::optional(row->m_fValue) : std::nullopt;

@@ -15,3 +15,6 @@ class GameConfigStaticDataSingleton : public Table<GameConfigStaticDataSingleton
  public:
   void Load();
 };
+
+// The number of that name; 0 where the table has none.
+float ConfigValue(std::string_view key);

@@ -37,7 +37,7 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
 // others where they are handed to a look-up.
 TEST(TablesTest, EveryTextThatTheCodeAsksForIsThere) {
   LoadTable("LangStaticDataSingleton");
-  const std::regex asked(R"re((?:GetContent|LanguageText|LanguageOf)\("(\w+)"\))re"
+  const std::regex asked(R"re((?:GetContent|LanguageText|LanguageOf)\("(\w+)"[,)])re"
                          R"re(|"((?:ClientLang_|(?:Static)?ScriptText)\d+[a-g]?)")re"
                          R"re(|ShowClientLangDebug\((\d+)\))re");
   for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {

@@ -1,4 +1,4 @@
-#include "ui/lobby/ui_lobby_event.h"
+#include "lobby/ui_lobby_event.h"
 
 #include "account/account_data.h"
 #include "account/changes.h"
@@ -37,11 +37,6 @@ const bool handed_in = HandIn(FeaturesAbove().has_lobby, [] { return Lobby() != 
                        HandIn(FeaturesAbove().stop_lobby_voice, [] {
                          if (Lobby()) Lobby()->StopHeroTalkVoice();
                        });
-
-float ConfigValue(std::string_view key) {
-  auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(key);
-  return row ? row->m_fValue : 0;
-}
 
 }  // namespace
 

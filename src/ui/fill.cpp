@@ -1,0 +1,23 @@
+#include "ui/fill.h"
+
+#include "engine/sprite.h"
+
+void SetShown(Object* part, bool shown) {
+  if (part) part->SetActive(shown);
+}
+
+void SetShown(const Component* part, bool shown) {
+  if (part) part->object()->SetActive(shown);
+}
+
+void SetText(Text* part, std::string_view text) {
+  if (part) part->SetText(text);
+}
+
+void SetPicture(Image* part, Ref<Sprite> picture) {
+  if (part) part->SetSprite(std::move(picture));
+}
+
+void SetUsable(Control* part, bool usable) {
+  if (part) part->SetInteractable(usable);
+}

@@ -1,0 +1,34 @@
+// Stands in for the managers of features, and keeps what they were asked.
+//
+//   FakeFeatures features{"ShopMgr", "TaskMgr", "TaskMgr.rootCanvas"};
+//   features.answers["ShopMgr.CheckHaveShopEvent"] = true;
+//   ...
+//   EXPECT_EQ(features.Take(), "ShopMgr.Show(true)");
+#pragma once
+
+#include "ui/feature.h"
+
+class FakeFeatures {
+ public:
+  FakeFeatures(std::initializer_list<const char*> names) {
+    for (const char* name : names) Add(name);
+  }
+  ~FakeFeatures() { Feature::StandIns().clear(); }
+
+  void Add(const std::string& name) {
+    Feature::StandIns()[name] = [this, name](std::string_view member, const Values& values) {
+      std::string asked = name + "." + std::string(member), given;
+      if (auto answer = answers.find(asked); answer != answers.end()) return answer->second;
+      for (const Value& value : values) given += (given.empty() ? "" : ", ") + value.ToText();
+      m_calls += (m_calls.empty() ? "" : " ") + asked + "(" + given + ")";
+      return Value();
+    };
+  }
+  // The calls since the last time, but for those that have an answer.
+  std::string Take() { return std::exchange(m_calls, {}); }
+
+  std::map<std::string, Value> answers;
+
+ private:
+  std::string m_calls;
+};

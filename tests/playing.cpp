@@ -1,0 +1,106 @@
+#include "playing.h"
+
+#include "boot/kr_agreement.h"
+#include "boot/oss_path_tool.h"
+#include "engine/draw.h"
+#include "engine/scene.h"
+#include "engine/style.h"
+#include "engine/text.h"
+#include "foundation/settings.h"
+#include "login/announcements.h"
+#include "login/server_select.h"
+#include "login/sign_in.h"
+#include "ui/above.h"
+#include "ui/hint_mgr.h"
+
+namespace {
+
+void Agree(KRAgreement& terms) {
+  if (terms.m_CheckPermissonContainer->IsActive()) return terms.OnClick_ConfirmPermisson();
+  if (!terms.m_CheckAgreementContainer->IsActive()) return;
+  terms.OnClick_Agreement1();
+  terms.OnClick_Agreement2();
+  terms.OnClick_ConfirmAgreement();
+}
+
+}  // namespace
+
+Playing::Playing() {
+  files.SetAccountServer("127.0.0.1:" + std::to_string(servers.account_port()));
+  OssPathTool::GetInstance()->m_OssPath = files.address();
+  ChangeSetting("AllowPlainHttpHere", "1");
+  world.Get<Scenes>().Load("First");
+}
+
+bool Playing::Reach(const std::function<bool()>& condition, float seconds) {
+  for (float time = 0; time < seconds; time += 1.0f / 30) {
+    if (condition()) return true;
+    world.Step(1.0f / 30);
+    if (auto* terms = Visible<KRAgreement>()) Agree(*terms);
+  }
+  return condition();
+}
+
+bool Playing::SignIn(const char* password) {
+  bool reached = Reach([this] {
+    if (auto* box = Visible<MessageBoxUnit>()) box->OnOKClick();  // the download
+    if (auto* news = Visible<LoginAnnounceCanvas>()) news->OnCloseClick();
+    return Visible<Login_LoginTypeSelect>() != nullptr;
+  });
+  if (!reached) return false;
+  auto* panel = Visible<Login_LoginTypeSelect>();
+  panel->m_InputAccount->SetText("player");
+  panel->m_InputPassword->SetText(password);
+  panel->DevLogin();
+  return true;
+}
+
+bool Playing::EnterServer() {
+  if (!ReachVisible<Login_ServerSelectMain>()) return false;
+  Visible<Login_ServerSelectMain>()->m_toAgreementToggle->SetOn(true);
+  Visible<Login_ServerSelectMain>()->ClickEnterAreaServer();
+  return true;
+}
+
+testing::AssertionResult Playing::EnterLobby() {
+  if (!SignIn() || !EnterServer() || !Reach(FeaturesAbove().has_lobby))
+    return testing::AssertionFailure() << log.Take();
+  world.Run(2);
+  log.Take();
+  return testing::AssertionSuccess();
+}
+
+std::string Playing::BoxText() {
+  auto* box = Visible<MessageBoxUnit>();
+  return box ? box->m_TextContent->text() : "";
+}
+
+std::string Playing::HintText() {
+  auto* hint = Visible<CanvasHint>();
+  return hint ? hint->m_Text->text() : "";
+}
+
+std::string Playing::Complaints() {
+  std::string complaints;
+  for (const std::string& line : Split(log.Take(), "\n"))
+    if (line.starts_with("warning ") || line.starts_with("error ") || line.starts_with("exception "))
+      complaints += line + "\n";
+  return complaints;
+}
+
+void Playing::TakePictures(const std::string& name) {
+  const char* folder = std::getenv("PICTURES");
+  if (!folder) return;
+  const int width = Screen::Width(), height = Screen::Height();
+  auto show = [this](int width, int height, float text_factor) {
+    Screen::SetSize(width, height);
+    Style::SetTextFactor(text_factor);
+    for (int i = 0; i < 3; ++i) world.Step(0);
+  };
+  for (auto [across, down, text_factor] :
+       {std::tuple{1280, 720, 1.0f}, {1920, 1080, 1}, {1024, 768, 1}, {800, 600, 1}, {1280, 720, 1.5f}}) {
+    show(across, down, text_factor);
+    SavePicture(Format("{0}/{1}_{2}{3}.png", folder, name, across, text_factor > 1 ? "_large" : ""));
+  }
+  show(width, height, 1);
+}
