@@ -82,9 +82,11 @@ std::string Playing::HintText() {
 
 std::string Playing::Complaints() {
   std::string complaints;
-  for (const std::string& line : Split(log.Take(), "\n"))
+  for (const std::string& line : Split(log.Take(), "\n")) {
+    if (line.find("消息：\tPID_") != std::string::npos) continue;  // every packet is traced at this level
     if (line.starts_with("warning ") || line.starts_with("error ") || line.starts_with("exception "))
       complaints += line + "\n";
+  }
   return complaints;
 }
 
