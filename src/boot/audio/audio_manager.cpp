@@ -2,6 +2,7 @@
 
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/sound_source.h"
+#include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 
@@ -59,6 +60,7 @@ bool AudioManager::Play(const std::string& path, bool fade, float position, Acti
   Sound& sound = SourceFor(path);
   bool is_new = Change(sound, path, std::move(action), std::move(group));
   sound.Play(fade, position);
+  m_effectFrame = World::Current().clock.frame;
   return is_new;
 }
 
@@ -68,7 +70,10 @@ void AudioManager::PlayNoRepeat(const std::string& path, bool fade, float positi
   m_tempAudioName = path;
   Change(sound, path, std::move(action), EffectGroup());
   sound.Play(fade, position);
+  m_effectFrame = World::Current().clock.frame;
 }
+
+bool AudioManager::BeganEffectSince(uint64_t frame) const { return m_effectFrame >= frame; }
 
 Ref<MixerGroup> AudioManager::EffectGroup() const {
   size_t place = size_t(EMixerGroup::SE);

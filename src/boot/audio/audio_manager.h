@@ -31,6 +31,7 @@ class AudioManager : public SingletonSmart<AudioManager> {
   void Pause(const std::string& path);
   void UnPause(const std::string& path);
   Live<Sound> Get(const std::string& path) const;
+  bool BeganEffectSince(uint64_t frame) const;  // in that frame or a later one
 
   float GetMixerVolume(EMixerGroup group) const;  // in decibels
   void SetMixerVolume(EMixerGroup group, float decibels);
@@ -56,6 +57,7 @@ class AudioManager : public SingletonSmart<AudioManager> {
 
   Ref<Mixer> m_mixer;
   std::string m_nextMusic;  // the one asked for last
+  std::optional<uint64_t> m_effectFrame;
 };
 
 // Remembers which music gives way to which, so that an event can give the one before back.
