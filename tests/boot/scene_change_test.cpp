@@ -12,6 +12,7 @@
 #include "log_catcher.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
+#include "tables/names.h"
 
 // Asks for another scene as soon as its own stands.
 struct SceneImpatience : Component {
@@ -107,6 +108,7 @@ TEST_F(SceneChangeTest, WhatANewSceneAsksForAsItWakesIsDone) {
 }
 
 TEST_F(SceneChangeTest, ABattleIsEnteredWhenAllIsLoaded) {
+  ProfileIconStaticDataSingleton::CreateInstance()->Load();
   battle = New<Protocol::BattleInfoExNotify>();
   for (auto* team : {&battle->ownTeam, &battle->enemyTeam}) {
     *team = New<Protocol::GameTeamInfo>();

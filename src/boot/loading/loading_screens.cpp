@@ -66,12 +66,8 @@ void PVPLoadingCanvas::Show(bool showRank) {
   if (enemy.summoner) m_Enemy->Init(enemy.summoner, false);
   m_FriendName->SetText(own.name);
   m_EnemyName->SetText(enemy.name);
-  if (m_FriendHeadIcon) {
-    Value arguments[] = {own.icon, own.iconFrame, false};
-    Call(*m_FriendHeadIcon, "UpdateData", arguments);
-  } else {
-    PENDING("HeadIcon");
-  }
+  Value head[] = {own.icon, own.iconFrame, false};
+  Call(*m_FriendHeadIcon, "UpdateData", head);
   RowRef<NpcIconStaticData> computer;
   if (AboveBoot().match_type() == Protocol::PveMatch)
     computer = NpcIconStaticDataSingleton::Instance()->GetStaticData(enemy.icon);

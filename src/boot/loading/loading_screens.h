@@ -16,7 +16,7 @@ class PVPLoadingCanvas : public Component {
 
   Live<Object> m_PvPBg;
   Live<Text> m_FriendName, m_EnemyName;
-  Live<Component> m_FriendHeadIcon;  // a HeadIcon
+  Live<Component> m_FriendHeadIcon;  // a HeadIcon, which stands above and is called by name
   Live<Image> m_EnemyIcon, m_EnemyIcomFrame;
   Live<Component> m_FriendRankInfo, m_EnemyRankInfo;  // each a RankInfo
   Live<UI_PvPHeroUnit> m_Friend, m_Enemy;

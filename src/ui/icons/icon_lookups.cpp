@@ -1,6 +1,7 @@
 #include "ui/icons/icon_lookups.h"
 
 #include "engine/assets.h"
+#include "engine/graphic.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "tables/hero_skins.h"
@@ -16,6 +17,12 @@ Ref<Sprite> Picture(ProjectFolder folder, std::string_view name) {
 }
 
 }  // namespace
+
+void ShowPicture(Image* image, Ref<Sprite> picture) {
+  if (!image) return;
+  image->SetColor({1, 1, 1, picture ? 1.0f : 0.0f});
+  image->SetSprite(std::move(picture));
+}
 
 Ref<Sprite> ItemIcon(std::string_view name) { return Picture(ProjectFolderDefine::m_strItem, name); }
 

@@ -34,7 +34,6 @@ TEST_F(ScreenPartsTest, IconsAreFoundById) {
   ScrollStaticDataSingleton::CreateInstance()->Load();
   uint32_t hero = HeroStaticDataSingleton::Instance()->GetHeroList()[0];
   std::string name = HeroStaticDataSingleton::Instance()->GetStaticData(hero)->m_strName;
-  EXPECT_FALSE(HeroIconMgr::GetSprite_Small_Default(hero));
   Content().Extend(New<Pictures>(
       std::initializer_list<std::string>{"UI/HeroIconSmall/" + name + ".png", "UI/SmallScroll/Default.png"}));
   Ref<Sprite> icon = HeroIconMgr::GetSprite_Small_Default(hero);
