@@ -7,6 +7,7 @@
 #include "engine/style.h"
 #include "engine/text.h"
 #include "foundation/settings.h"
+#include "lobby/bill_board_panel.h"
 #include "login/announcements.h"
 #include "login/server_select.h"
 #include "login/sign_in.h"
@@ -66,6 +67,10 @@ testing::AssertionResult Playing::EnterLobby() {
   if (!SignIn() || !EnterServer() || !Reach(FeaturesAbove().has_lobby))
     return testing::AssertionFailure() << log.Take();
   world.Run(2);
+  if (auto* board = Visible<BillBoardCanvas>()) {
+    board->Hide();
+    world.Run(1);
+  }
   log.Take();
   return testing::AssertionSuccess();
 }

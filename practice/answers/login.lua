@@ -46,6 +46,7 @@ function LoginReq(request)
   end
   send("LoginRes", answer)
   if refuse.LoginRes or not account.role then return end
+  announce()
   send_part(1, { scolls = account.scolls })
   send_part(2, { heros = account.heros })
   send_part(3, { mails = account.mails })
@@ -77,6 +78,7 @@ function CreateRoleReq(request)
       equips = account.equips,
     },
   })
+  announce()
 end
 
 function TimeReq()

@@ -8,7 +8,6 @@
 BootAbove& AboveBoot() {
   static BootAbove above = {
       .close_developer_panel = [] { PENDING("GMCodeMgr"); },
-      .use_sprites_in_texts = [](const auto&) { PENDING("LinkImageText"); },
       .battle_info = []() -> Ref<Protocol::BattleInfoExNotify> {
         PENDING("BattleLogicSingleton");
         return nullptr;

@@ -48,6 +48,8 @@ std::optional<IconTag> FindTag(std::string_view text, size_t from) {
 
 }  // namespace
 
+Ref<Sprite> TextExpress::IconOf(std::string_view name) const { return ItemIcon(name); }
+
 Image& TextExpress::PooledImage(size_t number) {
   std::erase_if(m_ImagesPool, [](const Live<Image>& image) { return !image; });
   if (m_ImagesPool.empty())
@@ -68,7 +70,8 @@ void TextExpress::UpdateQuadImage() {
     if (!size) break;
     Image& image = PooledImage(m_ImagesVertexIndex.size());
     m_ImagesVertexIndex.push_back(int32_t(4 * CountUnits(std::string_view(m_text).substr(0, tag->start))));
-    image.SetSprite(ItemIcon(tag->name));
+    image.SetSprite(IconOf(tag->name));
+    image.SetAlpha(image.sprite() ? 1 : 0);  // no white square for one that is missing
     image.object()->SetSize(Vector2{*size, *size} * Style::TextFactor());
     Offx = ReadNumber<float>(tag->x).value_or(0);
     Offy = ReadNumber<float>(tag->y).value_or(0);

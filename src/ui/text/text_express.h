@@ -13,6 +13,9 @@ class TextExpress : public Text {
   List<int32_t> m_ImagesVertexIndex;  // of each tag: 4 times the 16-bit units before it
   float Offx = 0, Offy = 0;
 
+ protected:
+  virtual Ref<Sprite> IconOf(std::string_view name) const;
+
  private:
   Image& PooledImage(size_t number);
   void PlaceImages();
