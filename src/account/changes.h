@@ -5,7 +5,7 @@
 #include "engine/ref.h"
 #include "net/protocol/forward.h"
 
-enum class CommonCurrencyType { Currency = 1, Item = 2, Stamina = 4 };
+enum class CommonCurrencyType { All, Currency, Item, Statistics, Stamina };
 
 struct AccountChanges {
   // The new amount of a currency (by its type), an item (by its id), or the stamina.

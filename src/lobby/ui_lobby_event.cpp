@@ -58,19 +58,6 @@ void LobbyButton::Refresh() {
   dot->SetActive(known && known->has_news && known->has_news());
 }
 
-void GameCommonUnit::Awake() {
-  AccountChanged().amount.Add(this, [this](CommonCurrencyType, uint32_t, int64_t) { UpdateData(); });
-}
-
-void GameCommonUnit::UpdateData() {
-  if (AccountData::IsNull() || !AccountData::Instance()->RoleInfo) return;
-  const Protocol::DBRoleInfo& role = *AccountData::Instance()->RoleInfo;
-  goldText->SetText(Format("{0:N0}", role.gold));
-  diamondText->SetText(Format("{0:N0}", role.diamond));
-  dustText->SetText(Format("{0:N0}", role.dust));
-  staminaText->SetText(Format("{0} / {1}", role.stamina, AccountData::Instance()->maxStamina));
-}
-
 void UI_LobbyEvent::Awake() {
   particleList = mainRoot->Get<ParticleList>();
   if (!LoadingCanvasMgr::IsNull()) lobbyCanvas->m_camera = LoadingCanvasMgr::Instance()->renderCamera;
@@ -172,7 +159,6 @@ void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebu
 void UI_LobbyEvent::OnSettingsClick() { ConfigMgr::Instance()->ShowPanel(); }
 
 MEMBERS(LobbyButton, Component, feature, label, dot, OnClick, Refresh)
-MEMBERS(GameCommonUnit, Component, goldText, diamondText, dustText, staminaText, UpdateData)
 MEMBERS(UI_LobbyEvent, Component, roleNameText, roleLvText, heroNameText, roleExpFillImage, bgImage, heroDrawing,
         objLvMax, mainRoot, commissionRemind, lobbyCanvas, gameCommonUnit, particleList, ShowLobby, IsRootShow,
         ShowParticle, UpdatePlayerLvShow, UpdateMainBg, UpdateMainDrawing, RefreshName, RefreshButtons, ShowLockHint,

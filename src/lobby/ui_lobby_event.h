@@ -4,6 +4,7 @@
 
 #include "engine/canvas.h"
 #include "engine/graphic.h"
+#include "lobby/currency/game_common_unit.h"
 #include "ui/loading_canvas_mgr.h"
 
 // What stands behind a button of the lobby. The feature hands it in under the name of its manager; until then the
@@ -23,15 +24,6 @@ class LobbyButton : public Component {
   std::string feature;
   Live<Text> label;
   Live<Object> dot;
-};
-
-// Gold, diamonds, dust and stamina, as they change.
-class GameCommonUnit : public Component {
- public:
-  void UpdateData();
-  void Awake() override;
-
-  Live<Text> goldText, diamondText, dustText, staminaText;
 };
 
 class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {

@@ -6,6 +6,7 @@
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
+#include "lobby/currency/stamina_mgr.h"
 #include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/activity.h"
@@ -72,8 +73,7 @@ void AccountAnswers::OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
 }
 
 void AccountAnswers::StaminaUpdateNtf(const Protocol::StaminaUpdateNotify& notice) {
-  if (Player().RoleInfo) Player().RoleInfo->nextStaminaTime = notice.nextStaminaTime;
-  Player().SetStamina(notice.stamina, Player().maxStamina);
+  StaminaMgr::Instance()->StaminaUpdateNtf(notice.stamina, Player().maxStamina, notice.nextStaminaTime);
 }
 
 void AccountAnswers::HeroFsUpdateNtf(const Protocol::HeroFsUpdateNotify& notice) {

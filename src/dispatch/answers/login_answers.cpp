@@ -10,6 +10,8 @@
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
+#include "lobby/currency/game_common_mgr.h"
+#include "lobby/currency/stamina_mgr.h"
 #include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/login.h"
@@ -37,6 +39,13 @@ bool HasRunningBattle() {
 
 void EnterLobby() {
   if (!Ask(FeaturesAboveAnswers().run_opening)) Ask(FeaturesAboveAnswers().enter_scene, "03-Lobby");
+}
+
+void TakeAmounts() {
+  const AccountData& player = *AccountData::Instance();
+  GameCommonMgr::Instance()->InitCurrencyData();
+  if (const auto& role = player.RoleInfo)
+    StaminaMgr::Instance()->StaminaUpdateNtf(role->stamina, player.maxStamina, role->nextStaminaTime);
 }
 
 // Both are awaited quietly: the screens that need them ask again.
@@ -149,6 +158,7 @@ void LoginAnswers::OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part
 }
 
 void LoginAnswers::DealRoleInfo() {
+  TakeAmounts();
   WhenAnswered().role_complete();
   if (!HasRunningBattle()) EnterLobby();
 }
@@ -170,6 +180,7 @@ void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   if (answer.errorCode != 0)
     return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(answer.errorCode));
   AccountData::Renew().FillFromCreateRole(answer);
+  TakeAmounts();
   WhenAnswered().created(&answer);
   const AboveAnswers& above = FeaturesAboveAnswers();
   AdBrixMgr::CreatePlayer();
