@@ -15,7 +15,7 @@ std::string WithoutNull(std::string text) { return text == "null" ? std::string(
 
 ROW(ItemStaticData) {
   COLUMN(m_uiID, "ID");
-  COLUMN(m_strName, "Name", Strict | Lang);
+  COLUMN(m_strName, "Name", Strict);
   COLUMN(m_eItemType, "Type");
   COLUMN(m_eItemGroup, "Group");
   COLUMN(m_eItemSheet, "Sheet");
@@ -25,7 +25,7 @@ ROW(ItemStaticData) {
   COLUMN(m_uiPrice, "Price");
   COLUMN(m_uiSkinID, "SkinID");
   COLUMN(m_strIcon, "Icon", Strict);
-  COLUMN(m_strDes, "Des", Strict | Lang);
+  COLUMN(m_strDes, "Des", Strict);
   COLUMN(m_uiIsInShop, "IsInShop");
   COLUMN(m_uiIsInTavern, "IsInTavern");
   COLUMN(m_uiHeroId, "HeroID", To("HeroStaticData"));

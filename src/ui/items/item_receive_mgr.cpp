@@ -17,7 +17,7 @@ constexpr int kAbove = 100;  // how far over the other screens
 void UI_ItemReceiveBase::UpdateDate(const ReceiveItemData& data) {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(data.m_uId);
   itemShow->Init(data.m_uId, "", "");
-  nameText->SetText(row ? LanguageText(row->m_strName) : "");
+  nameText->SetText(row ? row->m_strName : "");
   countText->SetText("x" + std::to_string(data.m_uCount));
   timer = -UI_ItemReceiveMgr::litTime;
   hasSpawnNext = false;
@@ -95,8 +95,7 @@ void UI_ItemReceiveMgr::DropFull() {
       return true;
     }
     if (!row->IsMax()) return false;
-    HintMgr::Instance()->ShowDebug(
-        Format(LanguageText("ClientLang_44"), LanguageText(row->m_strName), row->m_MaxItemNum));
+    HintMgr::Instance()->ShowDebug(Format(LanguageText("ClientLang_44"), row->m_strName, row->m_MaxItemNum));
     return true;
   });
 }

@@ -59,9 +59,9 @@ void TipsMgr::ShowItem(uint32_t uiItemId) {
   Clear(*screen);
   screen->m_ItemCountText->SetText(std::to_string(HeldCount(uiItemId)));
   screen->ownedObject->SetActive(true);
-  screen->m_ItemNameText->SetText(LanguageText(row->m_strName));
+  screen->m_ItemNameText->SetText(row->m_strName);
   screen->m_ItemDefaultText->object()->SetActive(true);
-  screen->m_ItemDefaultText->SetText(LanguageText(row->m_strDes));
+  screen->m_ItemDefaultText->SetText(row->m_strDes);
   screen->item->Init(uiItemId, "", "");
   ifSearch = HasSource(*row);
   if (ifSearch) screen->TwoTextChange->SetText(LanguageText("ComeFromLangSearch"));
