@@ -24,6 +24,7 @@ constexpr float Vector2::*kAxes[] = {&Vector2::x, &Vector2::y};
 constexpr float kReturnTime = 0.1f;   // of content that was pulled over its end, in seconds
 constexpr float kKeptSpeed = 0.135f;  // after a second of rolling on
 constexpr float kWheelStep = 80;
+constexpr float kLeastHandle = 48;  // of a bar, however long the content
 
 // The further the content is over its end, the less it follows.
 float Stretch(float over, float length) {
@@ -248,7 +249,8 @@ void ScrollView::TellBars() {
     auto& bar = axis == &Vector2::x ? m_horizontalBar : m_verticalBar;
     if (!bar) continue;
     float length = content.max.*axis - content.min.*axis;
-    bar->SetHandleShare(length > 0 ? (view.max.*axis - view.min.*axis) / length : 1);
+    float least = std::min(kLeastHandle / std::max(bar->object()->Size().*axis, 1.0f), 0.5f);
+    bar->SetHandleShare(length > 0 ? std::max((view.max.*axis - view.min.*axis) / length, least) : 1);
     bar->SetValue(position.*axis);
   }
   m_tells_bars = false;
