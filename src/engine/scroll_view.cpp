@@ -24,7 +24,7 @@ constexpr float Vector2::*kAxes[] = {&Vector2::x, &Vector2::y};
 constexpr float kReturnTime = 0.1f;   // of content that was pulled over its end, in seconds
 constexpr float kKeptSpeed = 0.135f;  // after a second of rolling on
 constexpr float kWheelStep = 80;
-constexpr float kLeastHandle = 48;  // of a bar, however long the content
+constexpr float kLeastHandle = 40;  // of a bar, however long the content
 
 // The further the content is over its end, the less it follows.
 float Stretch(float over, float length) {

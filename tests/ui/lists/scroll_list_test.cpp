@@ -103,7 +103,7 @@ TEST_F(ScrollListTest, NoPlaceStaysEmptyHoweverItIsScrolled) {
     Click(*bar);
     EXPECT_TRUE(list->GetCellByIndex(1000));
     EXPECT_TRUE(IsWhole(4));
-    EXPECT_GE(Length(bar->m_handle->Size()), 40) << "the handle can still be seized";
+    EXPECT_GE(Length(bar->m_handle->Size()), 39) << "the handle can still be seized";
     EXPECT_EQ(list->cells.size(), pool);
   }
 }

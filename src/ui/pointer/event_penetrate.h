@@ -1,0 +1,21 @@
+// Lets clicks, drags and drops pass through its object to the next one behind it that hears them itself.
+#pragma once
+
+#include "engine/pointer.h"
+
+class EventPenetrate : public Component {
+ public:
+  void OnPointerDown(const PointerEvent& event) override;
+  void OnPointerClick(const PointerEvent& event) override;
+  void OnBeginDrag(const PointerEvent& event) override;
+  void OnDrag(const PointerEvent& event) override;
+  void OnEndDrag(const PointerEvent& event) override;
+  void OnDrop(const PointerEvent& event) override;
+
+  List<PointerHit> results;  // at the last click or beginning of a drag, from the front to the back
+  Live<Object> current;      // what was pressed
+
+ private:
+  void PassEvent(const PointerEvent& event, PointerHook hook);
+  void TransmintFunction(size_t from, const PointerEvent& event, PointerHook hook);
+};
