@@ -60,7 +60,7 @@ void GameCommonCurrencyItem::ShowItem() {
   Ref<Sprite> icon = ItemIcon(row->m_strIcon);
   SetPicture(iconImage, icon);
   SetShown(iconImage, bool(icon));
-  SetText(nameText, LanguageText(row->m_strName));
+  SetText(nameText, row->m_strName);
 }
 
 void GameCommonCurrencyItem::ShowEffect(Live<Object>& effect, uint32_t of_item, const char* path) {
