@@ -42,7 +42,9 @@ bool UISound::Hook(Told Kind::*event, Effect effect) {
 }
 
 bool UISound::HookButton(Effect effect) { return Hook(&Button::m_click, effect); }
-bool UISound::HookToggle(Effect effect) { return Hook(&Toggle::m_change, effect); }
+bool UISound::HookToggle(Effect effect) {
+  return m_givesWay ? Hook(&Toggle::m_click, effect) : Hook(&Toggle::m_change, effect);
+}
 bool UISound::HookTrigger(Effect effect) { return Hook(&EventTrigger::m_click, effect); }
 
 void UISound::OnDestroy() {

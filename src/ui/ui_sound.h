@@ -10,8 +10,8 @@ class UISound : public Component {
  public:
   void OnDestroy() override;
 
-  // Stays silent when another effect begins in the same frame. The shared pieces have it so, and code that plays a
-  // sound of its own for one of them needn't care.
+  // Gives way to the code: silent when another effect begins in the same frame, and when code sets the toggle. The
+  // shared pieces have it so.
   bool m_givesWay = false;
 
  protected:

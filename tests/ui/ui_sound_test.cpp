@@ -91,7 +91,7 @@ TEST_F(UISoundTest, PanelsSoundWhenTheyComeAndGo) {
 }
 
 TEST_F(UISoundTest, APiecesSoundGivesWayToTheCodes) {
-  Object* box = Template::Parse(R"(<box><button name="go">Go</button></box>)", "box")->Make(canvas);
+  Object* box = Template::Parse(R"(<box><button name="go">Go</button><tab>One</tab></box>)", "box")->Make(canvas);
   Frame();
   EXPECT_EQ(Heard(), "PanelOpen");
   auto* button = box->FirstBelow<Button>();
@@ -101,6 +101,13 @@ TEST_F(UISoundTest, APiecesSoundGivesWayToTheCodes) {
   Click(*button);
   Frame();
   EXPECT_EQ(Heard(), "ButtonCancel");
+
+  auto* tab = box->FirstBelow<Toggle>();
+  tab->SetOn(true);
+  Frame();
+  EXPECT_EQ(Heard(), "");
+  Click(*tab);
+  EXPECT_EQ(Heard(), "Tab");
 }
 
 TEST_F(UISoundTest, AListenerTellsWhatHappensAndConfirmsOnlyAClickThatIsWanted) {
