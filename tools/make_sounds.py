@@ -6,6 +6,7 @@ import ctypes
 import ctypes.util
 import math
 import pathlib
+import random
 
 RATE = 32000
 FOLDER = pathlib.Path(__file__).parent.parent / "content" / "Audio"
@@ -53,6 +54,16 @@ def music(chords, melody, beat):
     return sound
 
 
+def rush(length, waves, brightness):
+    """Noise that swells and ebbs so many times: wind where it is dull, water where it is bright."""
+    chance, level, sound = random.Random(1), 0.0, []
+    for i in range(int(length * RATE)):
+        swell = math.sin(math.pi * waves * i / (length * RATE)) ** 2
+        level += (chance.uniform(-1, 1) - level) * brightness * (0.4 + 0.6 * swell)
+        sound.append(0.05 * swell * level / math.sqrt(brightness))
+    return sound
+
+
 class Info(ctypes.Structure):
     _fields_ = [("frames", ctypes.c_int64)] + [
         (name, ctypes.c_int) for name in ("samplerate", "channels", "format", "sections", "seekable")]
@@ -84,6 +95,9 @@ write("UI/UI_New_Unlock", chime(["C5", "G5", "C6"], step=0.12, fade=4))
 write("UI/UI_LevelUp", chime(["C5", "E5", "G5", "C6"], step=0.1, fade=4))
 write("Battle/Battle_Win", chime(["G4", "C5", "E5", "G5", "C6"], step=0.14, fade=3))
 write("Battle/Battle_Lose", chime(["G4", "E4", "D4", "C4"], step=0.22, fade=3))
+write("Dialog/Wind", rush(3, 1, 0.03))
+write("Dialog/Sea", rush(4, 2, 0.15))
+write("Dialog/Bell", chime(["G3", "G3"], step=0.7, fade=2, loudness=0.22))
 write("BGM/BGM_Login", music(["C3 G3 E4", "A2 E3 C4", "F2 C3 A3", "G2 D3 B3"],
                              "E5 - G5 - C5 - D5 -  C5 - E5 - A4 - - -  A4 - C5 - F5 - E5 -  D5 - G4 - B4 - - -", 0.9))
 write("BGM/BGM_Lobby", music(["F2 C3 A3", "C3 G3 E4", "D3 A3 F4", "G2 D3 B3"],

@@ -17,7 +17,6 @@ struct AboveAnswers {
   Action reconnect_failed;
   std::function<void(std::string scene)> enter_scene;
   Action role_created;  // leaves the screen on which it was named
-  Action close_battle;  // everything that a running battle has on the screen; nothing without one
 
   // Tutorials.
   std::function<bool()> in_forced_tutorial;

@@ -20,7 +20,7 @@ const bool handed_in = HandIn(AboveNet().take_packet, [](Ref<Protocol::Packet> p
 
 const bool handed_in_lobby = HandIn(FeaturesAbove().lobby_started, [] {
   if (!MessageHandler::IsNull()) MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
-  if (!AudioManager::IsNull()) AudioManager::Instance()->PlayBGM(ProjectFolderDefine::BGM_Lobby);
+  if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Lobby);
 });
 
 const char* const kQueueNames[] = {"OnGlobalMessage", "OnLobbyMessage", "OnSocialMessage", "OnBattleMessage"};

@@ -37,8 +37,8 @@ class Reader {
 
   List<TextRun> Read(std::string_view text) {
     while (!text.empty()) {
-      if (std::optional<Tag> tag = TagAt(text); tag && Apply(*tag)) {
-        text.remove_prefix(tag->length);
+      if (size_t length = ReadTag(text)) {
+        text.remove_prefix(length);
         continue;
       }
       size_t next = std::min(text.find('<', 1), text.size());
@@ -47,6 +47,11 @@ class Reader {
     }
     if (m_runs.empty()) Append("");
     return std::move(m_runs);
+  }
+
+  size_t ReadTag(std::string_view text) {
+    std::optional<Tag> tag = TagAt(text);
+    return tag && Apply(*tag) ? tag->length : 0;
   }
 
  private:
@@ -108,3 +113,5 @@ std::string WithoutTags(std::string_view text) {
   for (const TextRun& run : ReadRichText(text, {})) plain += run.text;
   return plain;
 }
+
+size_t TagLength(std::string_view text) { return text.starts_with('<') ? Reader({}, 1).ReadTag(text) : 0; }

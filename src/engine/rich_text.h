@@ -10,3 +10,5 @@
 // `plain` is the look outside all tags; sizes in tags are told in the same unit and multiplied by `factor`.
 List<TextRun> ReadRichText(std::string_view text, const TextRun& plain, float factor = 1);
 std::string WithoutTags(std::string_view text);
+// The bytes of the tag with which the text begins; 0 where it begins with none of these.
+size_t TagLength(std::string_view text);

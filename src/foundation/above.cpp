@@ -1,14 +1,8 @@
 #include "foundation/above.h"
 
-#include "engine/log.h"
 #include "engine/material.h"
 
 Above& FloorsAbove() {
-  static Above above = {
-      .dialogue_canvas = []() -> const Canvas* {
-        PENDING("DialogMgr");
-        return nullptr;
-      },
-  };
+  static Above above;
   return above;
 }

@@ -109,7 +109,7 @@ void LoginMgr::Show() {
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
   if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
   GlobalData::Instance()->m_strVersion = std::to_string(GetClientVersionLimit());
-  if (!AudioManager::IsNull()) AudioManager::Instance()->PlayBGM(ProjectFolderDefine::BGM_Login);
+  if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Login);
   MessageHandler::Instance()->SetState(MessageHandler::eState::Login);
   Invoke(&LoginMgr::Init, 0.5f);
 }

@@ -7,7 +7,6 @@
 #include "account/global_data.h"
 #include "account/remember_account.h"
 #include "dispatch/requests/login_requests.h"
-#include "engine/log.h"
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "foundation/above.h"
@@ -16,6 +15,7 @@
 #include "foundation/settings.h"
 #include "login/platform_sign_in.h"
 #include "net/client_socket_mgr.h"
+#include "ui/dialogue/dialog_mgr.h"
 #include "ui/hint_mgr.h"
 
 namespace {
@@ -117,7 +117,10 @@ void LoginDevPanelEvent::ChangeGlobalData() {
   OnEndEdit_IP(m_IpInput->text());
   OnEndEdit_Port(m_PortInput->text());
 }
-void LoginDevPanelEvent::OnClick_Dialog() { PENDING("DialogMgr"); }
+void LoginDevPanelEvent::OnClick_Dialog() {
+  if (auto sequence = ReadNumber<uint32_t>(m_DialogInput->text()))
+    DialogMgr::Instance()->Show(*sequence, nullptr, false);
+}
 
 bool InputVerifyTool::PasswordVerify(std::string text) {
   size_t width = DisplayWidth(text);

@@ -12,6 +12,7 @@
 #include "foundation/folders.h"
 #include "net/above.h"
 #include "ui/above.h"
+#include "ui/feature.h"
 
 namespace {
 
@@ -38,6 +39,7 @@ const bool handed_in = HandIn(FeaturesAbove().is_update_finished,
 const bool handed_in_screens = HandIn(FloorsAbove().has_screens, [] { return !LoadingCanvasMgr::IsNull(); });
 
 const bool handed_in_reset = HandIn(AboveNet().close_screens, [] {
+  Feature("DialogMgr").Call("Abandon");  // while its screen is still there
   if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestroyAllPanel();
 });
 

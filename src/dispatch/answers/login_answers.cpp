@@ -23,6 +23,7 @@
 #include "tables/mid_autumn.h"
 #include "tables/seven_day_tasks.h"
 #include "ui/above.h"
+#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 
 namespace {
@@ -145,8 +146,8 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   if (HasRunningBattle()) {
     handler.SetState(MessageHandler::eState::Lobby);
     if (!Ask(above.ask_reconnect)) LoginRequests::SendReconnectMatchReq(handler.m_uiGamerServerId, handler.m_uiRoomId);
-  } else {
-    Ask(above.close_battle);
+  } else if (Feature("BattleLogicStatic")) {
+    AboveNet().close_screens();  // what the battle has left
   }
 }
 

@@ -6,6 +6,7 @@
 #include "foundation/above.h"
 #include "tables/items.h"
 #include "ui/above.h"
+#include "ui/dialogue/dialog_mgr.h"
 #include "ui/icons/icon_lookups.h"
 
 void LoadItemIcon::LoadIcon(int32_t id) {
@@ -73,7 +74,7 @@ void RebackButton::Awake() {
 }
 
 void TestDialog::Update() {
-  if (Input::IsPressed(Key::W)) PENDING("DialogMgr");
+  if (Input::IsPressed(Key::W)) DialogMgr::Instance()->Show(1, nullptr, false);
 }
 
 MEMBERS(LoadItemIcon, Component, ItemId, ItemNameText, Icon, LoadIcon)

@@ -1,0 +1,65 @@
+// The screen of a story dialogue: shows and sounds one line at a time, and offers the answers of a choice.
+#pragma once
+
+#include "engine/button.h"
+#include "engine/canvas.h"
+#include "ui/dialogue/dialog_picture.h"
+#include "ui/text/typing_text.h"
+
+class DialogCanvas : public Component {
+ public:
+  void Init();  // before each sequence; the portrait, the items and the music carry over
+  void Show(const DialogStaticData& data, bool bHandBook);
+  void InitChoicePanel(const DialogChoicesData& data);
+  bool IsComplete() const;
+  void ForceComplete();
+  void GiveMusicBack();  // to what played before this screen's own, if it has any
+
+  void OnDialogClick();
+  void OnChoiceClick(int32_t iIndex);
+  void Skip();
+  void Hide();
+  void ShowImgBlack(bool bShow);
+
+  std::string ConvertDialogContent(std::string text) const;  // puts the player's name in
+  void ShowBGMEffect(const std::string& id);
+  void ShowSoundEffect(const std::string& id);
+
+  void Awake() override;
+
+  Live<Object> m_goImgContainer;  // all pictures, which a background's shake moves together
+  Tween m_TweenerImgContainerShake;
+  Live<DialogScene> m_ImgScene;
+  Live<Image> m_ImgBlack;
+  Live<Object> m_goPlayerContainer;
+  Live<DialogPicture> m_ImgPlayer, m_ImgItem;
+  Live<DialogRoleSlot> m_goRoleLeftContainer, m_goRoleRightContainer;
+  List<Live<Object>> m_ListItemContainer;
+  List<std::string> m_ListResItemPrefab;  // for each of them, the role whose object it shows
+
+  Live<Object> m_goBottomContainer, m_goNameContainer;
+  Live<CanvasGroup> m_cgBottomContainer;
+  Live<Text> m_TextName;
+  Live<RollingText> m_TextContent;
+  Live<Button> m_ButtonDialog;  // the whole window
+
+  Live<Object> m_goChoiceContainer;
+  List<Live<Button>> m_ListButtonChoice;
+  List<Live<Text>> m_ListTextChoice;
+  List<Live<Text>> m_ListTextChoiceMax;  // get the longest answer
+
+  std::string m_PlayerNameFormat = "*PlayerName*";
+  List<std::string> m_ListSound;  // the paths of all that it has started
+  bool bIsFirstBGM = true;
+
+ private:
+  void ShowPlayer(const DialogStaticData& line);
+  void ShowRoles(const DialogStaticData& line);
+  void ShowItem(const DialogStaticData& line);
+  void ShowItemPrefab(const DialogStaticData& line);
+  void ShowBottomContainer(const DialogStaticData& line);
+  void PlaySounds(const DialogStaticData& line);
+  bool IsOwnMusicOnTop() const;
+
+  List<std::string> m_musicStack;  // as this screen left it
+};
