@@ -58,6 +58,15 @@ void ImageEffect::LateUpdate() {
   OnRenderImage(m_source, m_destination);
 }
 
+bool ImageEffect::Blurs() const { return false; }
+
+bool IsBlurred(const Camera& camera) {
+  return std::ranges::any_of(camera.object()->components(), [](Component* component) {
+    auto* effect = CastTo<ImageEffect>(component);
+    return effect && effect->IsActiveAndEnabled() && effect->Blurs();
+  });
+}
+
 void Draw(const Blit& blit) {
   if (Listener()) Listener()(blit);
 }

@@ -32,11 +32,14 @@ class CameraShaker : public Component {
 class ImageEffect : public Component {
  public:
   virtual void OnRenderImage(const Ref<RenderTexture>& source, const Ref<RenderTexture>& destination) = 0;
+  // The painter runs no passes of materials. Of all that they may do it shows this one thing, in its own way.
+  virtual bool Blurs() const;
   void LateUpdate() override;
 
  private:
   Ref<RenderTexture> m_source, m_destination;
 };
+bool IsBlurred(const Camera& camera);  // by an effect on its object
 
 // Draws one texture over the whole of another through a pass of a material, or as it is.
 struct Blit {

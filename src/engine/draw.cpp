@@ -3,7 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
-#include "engine/camera.h"
+#include "engine/camera_effects.h"
 #include "engine/draw_looks.h"
 #include "engine/draw_order.h"
 #include "engine/draw_scene.h"
@@ -69,6 +69,7 @@ struct Drawn {
 // What one canvas draws in one go.
 struct Sheet {
   DrawOrder order;
+  const Camera* camera;
   std::vector<Drawn> content{};
 };
 
@@ -102,7 +103,7 @@ void Collect(const Object& object, Surroundings around, std::vector<Sheet>& shee
       if (around.sheet < 0) around.camera = canvas.m_camera;
       if (around.sheet >= 0 && !canvas.m_overrideSorting) continue;
       around.sheet = int(sheets.size());
-      sheets.push_back({OrderOf(canvas)});
+      sheets.push_back({OrderOf(canvas), around.camera});
     }
   }
   if (around.clip.IsEmpty()) return;
@@ -126,6 +127,13 @@ void Collect(const Object& object, Surroundings around, std::vector<Sheet>& shee
   for (const Object* child : object.children()) Collect(*child, around, sheets);
 }
 
+// A camera's blur comes after the last thing that it sees; the canvases that follow stay sharp.
+void EndView(Painter& painter, const Camera* camera, const Placement& screen, std::span<const Sheet> following) {
+  if (!camera || !IsBlurred(*camera) || std::ranges::count(following, camera, &Sheet::camera) > 0) return;
+  painter.SetClip({});
+  painter.Blur(screen);
+}
+
 SDL_Surface* Wrap(Picture& picture) {
   return SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4,
                                             SDL_PIXELFORMAT_XRGB8888);
@@ -134,18 +142,22 @@ SDL_Surface* Wrap(Picture& picture) {
 }  // namespace
 
 void DrawWorld(Painter& painter) {
-  Vector2 screen{float(Screen::Width()), float(Screen::Height())};
-  painter.Box(Placement::At({}, screen), Style::ReadColor("background"));
-  if (const Camera* camera = Camera::Main()) DrawScene(painter, *camera, Placement::At({}, screen));
+  Placement screen = Placement::At({}, {float(Screen::Width()), float(Screen::Height())});
+  painter.Box(screen, Style::ReadColor("background"));
+  const Camera* camera = Camera::Main();
+  if (camera) DrawScene(painter, *camera, screen);
   std::vector<Sheet> sheets;
   for (const Object* root : World::Current().roots()) Collect(*root, {}, sheets);
   // Of equal ones the later in the tree lies above.
   std::ranges::stable_sort(sheets, {}, &Sheet::order);
-  for (const Sheet& sheet : sheets)
-    for (const Drawn& drawn : sheet.content) {
+  EndView(painter, camera, screen, sheets);
+  for (auto sheet = sheets.begin(); sheet != sheets.end(); ++sheet) {
+    for (const Drawn& drawn : sheet->content) {
       painter.SetClip(drawn.clip);
       Guard("drawing", [&] { drawn.look->draw(painter, *drawn.component, drawn.place); });
     }
+    EndView(painter, sheet->camera, screen, {sheet + 1, sheets.end()});
+  }
 }
 
 Picture TakePicture() {

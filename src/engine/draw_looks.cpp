@@ -2,7 +2,7 @@
 
 #include <typeindex>
 
-#include "engine/camera.h"
+#include "engine/camera_effects.h"
 #include "engine/draw_order.h"
 #include "engine/draw_scene.h"
 #include "engine/focus.h"
@@ -23,15 +23,12 @@ constexpr float kLeastPicture = 12;  // units
 constexpr float kShadow = 0.35f;
 constexpr Color kOver{1, 1, 1, 0.08f}, kHeld{0, 0, 0, 0.22f};
 
-// The material that takes the colour out of what it is given to.
-bool IsGrey(const Graphic& graphic) { return graphic.m_material && graphic.m_material->m_shader == "Gray"; }
-
 void DrawText(Painter& painter, const Component& component, const DrawnPlace& place) {
   auto& text = static_cast<const Text&>(component);
   if (text.m_text.empty()) return;
   DrawnPlace drawn = place;
   List<TextRun> runs = text.Runs();
-  if ((drawn.grey = IsGrey(text)))
+  if ((drawn.grey = IsGrey(text.m_material.get())))
     for (TextRun& run : runs) run.color.reset();
   Vector2 size = drawn.place.size / drawn.scale.y;  // in units of the text
   auto block = Fonts::Arrange(runs, text.m_wraps ? size.x : 0);
@@ -115,7 +112,8 @@ void DrawState(Painter& painter, const Image& image, const DrawnPlace& drawn) {
 void DrawImage(Painter& painter, const Component& component, const DrawnPlace& place) {
   auto& image = static_cast<const Image&>(component);
   DrawnPlace drawn = place;
-  drawn.grey = IsGrey(image);
+  const Material* material = image.m_material.get();
+  drawn.grey = IsGrey(material);
   ClipArea clip = painter.clip();
   if (image.m_fill < 1) {
     float share = std::clamp(image.m_fill, 0.0f, 1.0f);
@@ -123,8 +121,8 @@ void DrawImage(Painter& painter, const Component& component, const DrawnPlace& p
     painter.SetClip(clip.And(ClipArea::Of(drawn.place.Part({0, size.y - shown.y}, shown))));
   }
   if (image.m_sprite)
-    painter.Picture(image.m_keepsAspect ? Fitted(drawn.place, image.m_sprite->size()) : drawn.place, *image.m_sprite,
-                    drawn.Shown(image.m_color), drawn.grey);
+    DrawShaded(painter, image.m_keepsAspect ? Fitted(drawn.place, ShownSize(*image.m_sprite, material)) : drawn.place,
+               *image.m_sprite, place.Shown(image.m_color), material);
   else if (LacksPicture(image, drawn))
     DrawPlaceholder(painter, image.name(), drawn);
   else
@@ -139,7 +137,11 @@ void DrawRawImage(Painter& painter, const Component& component, const DrawnPlace
   if (image.m_texture)
     for (const Object* root : World::Current().roots())
       for (const Camera* camera : root->AllBelow<Camera>(false))
-        if (camera->IsEnabled() && camera->m_target == image.m_texture) return DrawScene(painter, *camera, drawn.place);
+        if (camera->IsEnabled() && camera->m_target == image.m_texture) {
+          DrawScene(painter, *camera, drawn.place);
+          if (IsBlurred(*camera)) painter.Blur(drawn.place);
+          return;
+        }
   if (image.m_color.a > 0) DrawPlaceholder(painter, image.name(), drawn);
 }
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/control.h"
-#include "engine/painter.h"
+#include "engine/shading.h"
 
 // Where a component's object lies on the screen.
 struct DrawnPlace {
@@ -16,7 +16,7 @@ struct DrawnPlace {
   float Pixels(float units) const { return units * scale.y; }
   // A colour as it appears here.
   Color Shown(Color color) const {
-    if (grey) color.r = color.g = color.b = 0.3f * color.r + 0.6f * color.g + 0.1f * color.b;
+    if (grey) color = Greyed(color);
     return {color.r, color.g, color.b, color.a * alpha};
   }
 };

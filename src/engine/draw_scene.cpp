@@ -5,6 +5,7 @@
 #include "engine/camera.h"
 #include "engine/canvas.h"
 #include "engine/particles.h"
+#include "engine/shading.h"
 #include "engine/sprite.h"
 #include "engine/style.h"
 #include "engine/world.h"
@@ -15,6 +16,7 @@ constexpr float kFigureHeight = 1.8f;  // of a model that has no box, in units o
 constexpr float kSpritePixels = 100;   // to such a unit
 constexpr float kLeastNamed = 30;      // pixels; smaller figures get no name
 constexpr float kRingSeconds = 1.2f;   // in which a ring of an effect spreads
+constexpr float kLineWidth = 3;        // pixels
 constexpr int kGroundStrips = 48;
 
 // A name always gives the same colour, none of them loud.
@@ -162,8 +164,9 @@ class ScenePainter {
     if (!renderer.m_sprite) return;
     Seen seen = See(renderer.object()->Position());
     Vector3 scale = renderer.object()->WorldScale();
-    Vector2 size = renderer.m_sprite->size() / kSpritePixels * Vector2{scale.x, scale.y} * seen.scale;
-    m_painter.Picture({seen.point, size}, *renderer.m_sprite, renderer.m_color);
+    const Material* material = renderer.m_materials.empty() ? nullptr : renderer.m_materials[0].get();
+    Vector2 size = ShownSize(*renderer.m_sprite, material) / kSpritePixels * Vector2{scale.x, scale.y} * seen.scale;
+    DrawShaded(m_painter, {seen.point, size}, *renderer.m_sprite, renderer.m_color, material);
   }
 
   void DrawLine(const LineRenderer& line) {
@@ -171,7 +174,8 @@ class ScenePainter {
     for (size_t i = 1; i < line.m_points.size(); ++i) {
       Vector2 from = See(line.m_points[i - 1]).point, way = See(line.m_points[i]).point - from;
       float angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>;
-      m_painter.Box({from + way / 2, {Length(way), 3}, angle}, color);
+      // The pieces overlap, or a bent line would show their joints.
+      m_painter.Box({from + way / 2, {Length(way) + kLineWidth, kLineWidth}, angle}, color);
     }
   }
 

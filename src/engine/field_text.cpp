@@ -11,7 +11,9 @@ const MemberInfo* FindField(const ClassInfo& info, const std::string& name) {
 
 Value ReadFieldText(const FieldType& field, const std::string& text) {
   if (!field.element || *field.type == typeid(std::string)) return Replace(text, "\\n", "\n");
-  bool by_blanks = text.find('|') == text.npos && *field.element->type != typeid(std::string);
+  const std::type_info& entry = *field.element->type;
+  bool entries_have_blanks = entry == typeid(std::string) || entry == typeid(Vector2) || entry == typeid(Vector3);
+  bool by_blanks = text.find('|') == text.npos && !entries_have_blanks;
   Values values;
   for (const std::string& piece : Split(text, by_blanks ? " " : "|"))
     if (std::string trimmed = Trim(piece); !trimmed.empty()) values.push_back(ReadFieldText(*field.element, trimmed));

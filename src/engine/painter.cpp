@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/blur.h"
 #include "engine/text_mesh.h"
 #include "engine/texture_cache.h"
 
@@ -31,6 +32,20 @@ uint32_t Pack(Color color) {
 int Near(float length) { return (int(length) / 8 + 1) * 8; }
 
 int Rounded(float length) { return int(std::lround(length)); }
+
+// A part of a texture along one direction, and where it is shown.
+struct Strip {
+  float from, texels, to, length;
+};
+
+// A texture that is shown from `start` on: first its rest, then what was passed over.
+std::array<Strip, 2> Rolled(float start, int texels, float length) {
+  float all = float(texels), passed = std::round((start - std::floor(start)) * all);
+  float seam = std::round(length * (all - passed) / all);
+  return {{{passed, all - passed, 0, seam}, {0, passed, seam, length - seam}}};
+}
+
+SDL_Rect RectOf(const ClipArea& clip) { return {clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top}; }
 
 }  // namespace
 
@@ -66,6 +81,7 @@ struct Painter::Quad {
   float to[4];
   float angle;
   bool mirrored;
+  bool blurs = false;  // what lies within the clip, and draws nothing
   uint32_t color;
   ClipArea clip;
   std::vector<Corner> triangles{};  // drawn instead where there are any
@@ -177,9 +193,22 @@ void Painter::Shadow(const Placement& wanted, Color color, float radius, float r
           color);
 }
 
-void Painter::Picture(const Placement& wanted, const Sprite& sprite, Color color, bool grey) {
+void Painter::Picture(const Placement& wanted, const Sprite& sprite, Color color, const PictureLook& look) {
   Placement place = Snapped(wanted);
-  Add(place, m_store->textures.Picture(sprite, Rounded(place.size.x), Rounded(place.size.y), grey), color);
+  const CachedTexture* texture =
+      m_store->textures.Picture(sprite, look.cell, Rounded(place.size.x), Rounded(place.size.y), look.grey);
+  if (look.start == Vector2()) return Add(place, texture, color);
+  float overlap = IsTurned(place) ? 1 : 0;  // turned edges don't meet exactly
+  auto across = Rolled(look.start.x, texture->width, place.size.x);
+  for (const Strip& row : Rolled(look.start.y, texture->height, place.size.y))
+    for (const Strip& column : across)
+      if (row.texels > 0 && column.texels > 0)
+        Add(place.Part({column.to, row.to}, {column.length, row.length}).Grown(overlap), texture, color,
+            {column.from, row.from}, {column.texels, row.texels});
+}
+
+void Painter::Blur(const Placement& place) {
+  m_store->quads.push_back({.blurs = true, .clip = m_clip.And(ClipArea::Of(place))});
 }
 
 void Painter::Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
@@ -259,8 +288,12 @@ void Painter::Store::Draw() {
   for (const Quad& quad : shown) {
     if (quad.clip != clip) {
       clip = quad.clip;
-      SDL_Rect area{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
+      SDL_Rect area = RectOf(clip);
       SDL_RenderSetClipRect(renderer, &area);
+    }
+    if (quad.blurs) {
+      BlurDrawn(renderer, RectOf(clip));
+      continue;
     }
     if (!quad.triangles.empty()) {
       std::vector<SDL_Vertex> corners;

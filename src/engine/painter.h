@@ -32,6 +32,18 @@ struct ClipArea {
   bool operator==(const ClipArea&) const = default;
 };
 
+// One of the equal cells of a sheet, counted row by row from the upper left.
+struct PictureCell {
+  int index = 0, columns = 1, rows = 1;
+};
+
+struct PictureLook {
+  bool grey = false;
+  PictureCell cell;
+  // The point that stands in the upper left corner, in widths and heights from there; the picture repeats.
+  Vector2 start;
+};
+
 class Painter {
  public:
   explicit Painter(SDL_Renderer* renderer);  // which must outlive it
@@ -45,13 +57,15 @@ class Painter {
   void Disc(const Placement& place, Color color);                                   // as wide and high as the place
   // Fades over `reach` pixels around the box.
   void Shadow(const Placement& place, Color color, float radius, float reach);
-  void Picture(const Placement& place, const Sprite& sprite, Color color, bool grey = false);
+  void Picture(const Placement& place, const Sprite& sprite, Color color, const PictureLook& look = {});
   // One line of a block, `corner` pixels from the corner of `place`. `scale` is pixels to a unit, across and upwards.
   // An outline without a width, in units, goes by the letters' size.
   void Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
             Color color, Color outline = {0, 0, 0, 0}, float outline_width = 0);
   // Letters in triangles, three vertices each (see text_mesh.h). `scale` as above.
   void Letters(const Placement& place, const TextBlock& block, std::span<const TextVertex> triangles, Vector2 scale);
+  // Blurs all that has been asked for so far, within a rectangle that isn't turned.
+  void Blur(const Placement& place);
 
   // Ends the frame: draws what was asked for, unless the last frame was the same. Tells whether it drew.
   bool Finish(bool always = false);

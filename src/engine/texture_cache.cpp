@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/painter.h"
 #include "engine/sprite.h"
 
 namespace {
@@ -63,12 +64,12 @@ SDL_Surface* PaintOutline(const SDL_Surface* letters, int width) {
 }
 
 // Each pixel is the mean of what it covers, so that small pictures of large ones stay clear.
-SDL_Surface* Shrink(const SDL_Surface& from, int width, int height, bool grey) {
+SDL_Surface* Shrink(const SDL_Surface& from, const SDL_Rect& part, int width, int height, bool grey) {
   SDL_Surface* surface = NewSurface(width, height);
   for (int y = 0; y < height; ++y)
     for (int x = 0; x < width; ++x) {
-      int left = x * from.w / width, right = std::max((x + 1) * from.w / width, left + 1);
-      int top = y * from.h / height, bottom = std::max((y + 1) * from.h / height, top + 1);
+      int left = part.x + x * part.w / width, right = std::max(part.x + (x + 1) * part.w / width, left + 1);
+      int top = part.y + y * part.h / height, bottom = std::max(part.y + (y + 1) * part.h / height, top + 1);
       uint64_t alpha = 0, red = 0, green = 0, blue = 0;
       for (int row = top; row < bottom; ++row)
         for (const uint32_t* pixel = Row(&from, row) + left; pixel < Row(&from, row) + right; ++pixel) {
@@ -163,13 +164,19 @@ const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun
   return texture->handle ? texture : nullptr;
 }
 
-const CachedTexture* TextureCache::Picture(const Sprite& sprite, int width, int height, bool grey) {
+// Each cell is a texture of its own, or its neighbours would show along its edges.
+const CachedTexture* TextureCache::Picture(const Sprite& sprite, const PictureCell& cell, int width, int height,
+                                           bool grey) {
   const SDL_Surface& pixels = sprite.pixels();
-  width = std::clamp(width, 1, pixels.w);
-  height = std::clamp(height, 1, pixels.h);
+  SDL_Rect part{cell.index % cell.columns * pixels.w / cell.columns, cell.index / cell.columns * pixels.h / cell.rows,
+                std::max(pixels.w / cell.columns, 1), std::max(pixels.h / cell.rows, 1)};
+  width = std::clamp(width, 1, part.w);
+  height = std::clamp(height, 1, part.h);
   std::string key = "picture " + std::to_string(uintptr_t(&sprite)) + (grey ? " grey" : "");
+  if (cell.columns * cell.rows > 1)
+    for (int number : {cell.index, cell.columns, cell.rows}) key += ' ' + std::to_string(number);
   m_entries[key].source = Ref<const Record>(&sprite);
-  return Get(key, int64_t(width) << 32 | height, [&] { return Upload(Shrink(pixels, width, height, grey)); });
+  return Get(key, int64_t(width) << 32 | height, [&] { return Upload(Shrink(pixels, part, width, height, grey)); });
 }
 
 void TextureCache::EndFrame() {

@@ -10,6 +10,7 @@
 #include "engine/ref.h"
 
 class Sprite;
+struct PictureCell;
 struct SDL_Renderer;
 struct SDL_Surface;
 struct SDL_Texture;
@@ -36,7 +37,7 @@ class TextureCache {
   // Nothing where there is nothing to see. The letters may be larger or smaller than asked for while their size
   // changes.
   const CachedTexture* Letters(const TextPiece& piece, const TextRun& run, float pixels, int outline);
-  const CachedTexture* Picture(const Sprite& sprite, int width, int height, bool grey);
+  const CachedTexture* Picture(const Sprite& sprite, const PictureCell& cell, int width, int height, bool grey);
 
   // After the frame has been drawn: what it was drawn with may go now.
   void EndFrame();
