@@ -43,6 +43,7 @@ function new_role(name, icon)
     accountId = account.id,
     name = name,
     level = 10,
+    experience = 120,
     gold = 50000,
     diamond = 3000,
     dust = 1000,
@@ -59,7 +60,7 @@ function new_role(name, icon)
     goodsInfo = {},
     playerTaskInfos = {},
     fairyInfo = {},
-    sundryInfo = {},
+    sundryInfo = { drawingId = rows("DrawingInfo")[1].ID },
     dialogInfo = {},
     activity_info = {},
   }

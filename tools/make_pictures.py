@@ -78,7 +78,7 @@ class Sheet:
         if file.suffix == ".jpg":
             image.convert("RGB").save(file, quality=88, optimize=True)
         else:
-            image.quantize(128, Image.FASTOCTREE, dither=Image.NONE).save(file, optimize=True)
+            image.save(file, optimize=True)
 
 
 # Heroes, in a drawing of 100 by 120.
@@ -232,7 +232,7 @@ def landscape(sky, horizon, land, seed, water=False):
         sheet.box(mix(sky, horizon, min(1, step / 120) ** 2), 0, step / 2, 160, step / 2 + 1)
     for _ in range(50):
         sheet.disc(light(sky, 0.5), chance.uniform(0, 160), chance.uniform(0, 40), chance.uniform(0.08, 0.2))
-    sheet.disc(light(horizon, 0.4), 30 + 12 * (seed % 4), 24, 4.5)
+    sheet.disc(light(horizon, 0.4), 84 + 4 * seed, 24, 2.6)
     for depth, level in enumerate((52, 60, 70)):
         color = mix(horizon, land, 0.4 + 0.3 * depth)
         if water and depth == 2:

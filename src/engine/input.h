@@ -31,6 +31,7 @@ enum class Key {
   V,
   W,
   X,
+  F2,
   F12,
   Count
 };

@@ -7,6 +7,7 @@
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
+#include "lobby/ui_lobby_event.h"
 #include "ui/fill.h"
 #include "ui/ui_lobby_singleton.h"
 
@@ -106,6 +107,7 @@ void BillBoardPanel::OnToggleTipClick() {
 void BillBoardPanel::DestroyCanvas() {
   if (!rootCanvas) return;
   rootCanvas.Close();
+  if (isAutoShow && !UI_LobbyEvent::IsNull()) UI_LobbyEvent::Instance()->UpdateHeroTalk();
 }
 
 MEMBERS(BillBoardCanvas, Component, toggleList, redPointList, effectList, textList, textWhiteList, commonPanel,

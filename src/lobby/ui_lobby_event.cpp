@@ -2,164 +2,285 @@
 
 #include "account/account_data.h"
 #include "account/changes.h"
-#include "engine/assets.h"
-#include "engine/format.h"
+#include "boot/loading/loading_mgr.h"
+#include "boot/resources/bundle_res_mgr.h"
+#include "boot/resources/sprite_mgr.h"
+#include "dispatch/message_send.h"
+#include "dispatch/requests/friend_requests.h"
+#include "engine/input.h"
 #include "engine/sprite.h"
-#include "foundation/above.h"
+#include "engine/template.h"
+#include "foundation/debug_output.h"
 #include "foundation/folders.h"
-#include "net/client_socket_mgr.h"
-#include "net/protocol/packets.h"
-#include "net/protocol/social.h"
+#include "foundation/time_mgr.h"
+#include "lobby/bill_board_panel.h"
+#include "lobby/currency/game_common_unit.h"
 #include "services/third_mgr.h"
 #include "tables/backgrounds.h"
+#include "tables/feature_gates.h"
 #include "tables/game_config.h"
-#include "tables/heroes.h"
+#include "tables/hero_talk.h"
 #include "tables/player_levels.h"
+#include "tables/timed_battles.h"
 #include "ui/above.h"
+#include "ui/feature.h"
+#include "ui/fill.h"
 #include "ui/hint_mgr.h"
-#include "ui/message_box_mgr.h"
+#include "ui/icons/head_icon.h"
+#include "ui/motion/sequences.h"
 #include "ui/notices/notice_receiver.h"
-#include "ui/settings/config_mgr.h"
 
 namespace {
 
-UI_LobbyEvent* Lobby() { return UI_LobbyEvent::Instance(); }
+constexpr uint32_t kStaminaForBattle = 8;
 
-const bool handed_in = HandIn(FeaturesAbove().has_lobby, [] { return Lobby() != nullptr; }) &&
-                       HandIn(FeaturesAbove().show_lobby,
-                              [](bool show, bool check) {
-                                if (Lobby()) Lobby()->ShowLobby(show, check);
-                              }) &&
-                       HandIn(FeaturesAbove().show_lobby_particles,
-                              [](bool show) {
-                                if (Lobby()) Lobby()->ShowParticle(show);
-                              }) &&
-                       HandIn(FeaturesAbove().stop_lobby_voice, [] {
-                         if (Lobby()) Lobby()->StopHeroTalkVoice();
-                       });
+UI_LobbyEvent* Lobby() { return UI_LobbyEvent::Instance(); }
+AccountData& Player() { return *AccountData::Instance(); }
+uint32_t Level() { return Player().RoleInfo->level; }
+
+const bool handed_in = HandIn(FeaturesAbove().has_lobby, [] { return Lobby() != nullptr; });
+const bool handed_in_show = HandIn(FeaturesAbove().show_lobby, [](bool show, bool check) {
+  if (Lobby()) Lobby()->ShowLobby(show, check);
+});
+const bool handed_in_particles = HandIn(FeaturesAbove().show_lobby_particles, [](bool show) {
+  if (Lobby()) Lobby()->ShowParticle(show);
+});
+const bool handed_in_voice = HandIn(FeaturesAbove().stop_lobby_voice, [] {
+  if (Lobby()) Lobby()->StopHeroTalkVoice();
+});
+
+// Nothing where the place or the effect is missing.
+Object* MakeEffect(const char* name, Object* place) {
+  return place ? LoadingCanvasMgr::Instance()->LoadPrefeb("VFX/Prefabs/UI/", name, place) : nullptr;
+}
+
+bool IsChallengeOpen(Protocol::StatisticsType today, const char* limit, Protocol::StatisticsType next_time) {
+  return float(Player().GetDBStaticValue(today)) < ConfigValue(limit) &&
+         uint32_t(Player().GetDBStaticValue(next_time)) < TimeMgr::Instance()->GetCurrentServerTime();
+}
+
+bool IsBrawlToCome() {
+  const DateTime now = TimeMgr::Instance()->GetCurDateTime();
+  return std::ranges::any_of(BrawlStaticDataSingleton::Instance()->m_ListStaticData, [now](auto& season) {
+    return DateTime(season->m_iCloseYear, season->m_iCloseMonth, season->m_iCloseDay, season->m_iCloseHour) > now;
+  });
+}
+
+// Its text, and where it stands.
+std::pair<std::string, Vector2> Suggestion() {
+  using namespace Protocol;
+  if (IsChallengeOpen(Daily_Gold_ChallengeTime, "GoldChallengeLimit", NextGoldChallengeTime) ||
+      (UnlockSetStaticDataSingleton::Instance()->CheckOpenLv(BtnUnlockType::Daily_Fragment) &&
+       IsChallengeOpen(Daily_Fragment_ChallengeTime, "HeroChallengeLimit", NextFragmentChallengeTime)))
+    return {LanguageText("GameModeTips1"), {551, 28}};
+  if (Player().RoleInfo->stamina >= kStaminaForBattle) return {LanguageText("GameModeTips2"), {-551, 28}};
+  return {IsBrawlToCome() ? LanguageText("GameModeTips3") : LanguageText("GameModeTips4"), {0, 28}};
+}
 
 }  // namespace
 
-std::map<std::string, LobbyFeature, std::less<>>& LobbyFeatures() {
-  static std::map<std::string, LobbyFeature, std::less<>> features;
-  return features;
-}
-
-void LobbyButton::OnClick() {
-  const LobbyFeature* known = Find(LobbyFeatures(), feature);
-  if (known && known->open)
-    known->open();
-  else
-    HintMgr::Instance()->ShowDebug(Format(LanguageText("LobbyNotOpenYet"), label->text()));
-}
-
-void LobbyButton::Refresh() {
-  const LobbyFeature* known = Find(LobbyFeatures(), feature);
-  dot->SetActive(known && known->has_news && known->has_news());
-}
-
 void UI_LobbyEvent::Awake() {
-  particleList = mainRoot->Get<ParticleList>();
-  if (!LoadingCanvasMgr::IsNull()) lobbyCanvas->m_camera = LoadingCanvasMgr::Instance()->renderCamera;
+  AwakeStart();
+  InitAwake();
+  lobbyCanvas->m_camera = LoadingCanvasMgr::Instance()->renderCamera;
   SetInstance(this, false);
   AccountChanged().name.Add(this, [this] { RefreshName(); });
-  AccountChanged().level.Add(this, [this] { UpdatePlayerLvShow(); });
-  AccountChanged().items.Add(this, [this] { RefreshButtons(); });
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == 0 || type == Protocol::BackGround) UpdateMainBg();
+  AccountChanged().level.Add(this, [this] {
+    UpdatePlayerLvShow();
+    SetAdventureEffect();
   });
-  if (AccountData::Instance()->lobbyOpenPanelEnum != LobbyOpenPanel::NONE && !Ask(FeaturesAbove().in_forced_tutorial))
-    ShowLobby(false, true);
+  AccountChanged().items.Add(this, [this] { CheckBagTip(); });
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    if (type == Protocol::BackGround) UpdateMainBg();
+  });
+  // It stays hidden below the screen that will open again.
+  if (!InForcedTutorial() && Player().lobbyOpenPanelEnum != LobbyOpenPanel::NONE) ShowLobby(false, true);
+  RefreshName();
+  UpdateFirstRecharge();
+  AwakeEnd();
 }
 
 void UI_LobbyEvent::Start() {
+  StartStart();
   Ask(FeaturesAbove().lobby_started);
+  lobbyCanvas->m_sortingLayer = "Stage_BG_02";
   gameCommonUnit->UpdateData();
-  RefreshName();
   UpdatePlayerLvShow();
-  SendFriendState(false);
-  RefreshButtons();
-  UpdateMainBg();
-  UpdateMainDrawing();
-  AccountData& player = *AccountData::Instance();
-  LobbyOpenPanel panel = std::exchange(player.lobbyOpenPanelEnum, LobbyOpenPanel::NONE);
-  if (panel != LobbyOpenPanel::NONE) Ask(FeaturesAbove().reopen_panel, int(panel));
-  player.isFirstLogin = false;
+  SetShown(testLevelContainer, false);
+  FriendRequests::FriendStateChangeReq(false);
+  UpdateRedDots();
   Invoke(&UI_LobbyEvent::CheckCommission, 0, 1);
+  isPlayHeroTalk = Player().isFirstLogin;
+  UpdateMainBg();
+  CloseHeroTalk();
+  SetAdventureEffect();
+
+  if (CheckPopup(true, true)) {
+    ChcekPanel();
+    return ThirdMgr::Instance()->Init_IAP();  // the advert may lead to a purchase
+  }
+  if (InForcedTutorial()) {
+    Feature("TutorialMgr").Call("RunStep");
+    UpdateMainDrawing();
+    Player().isFirstLogin = false;
+  } else {
+    PopUpBillBoard();
+    ChcekPanel();
+  }
+  StartTest();
+  StartEnd();
+}
+
+void UI_LobbyEvent::StartEnd() {
+  if (ConfigValue("GuidedEffects") >= float(Level()))
+    MakeEffect("GuidedEffects", object()->FindChild("Main/MainMenu/Grid/Btn_Adevnture"));
   ThirdMgr::Instance()->Init_IAP();
 }
 
-void UI_LobbyEvent::OnDestroy() { SendFriendState(true); }
+// A look at the loading screen, for as long as the key is held.
+void UI_LobbyEvent::Update() {
+  if (!Input::IsPressed(Key::F2)) return;
+  StartRoutine([]() -> Routine {
+    LoadingMgr::Instance()->ShowPvE();
+    co_await Until{[] { return !Input::IsHeld(Key::F2); }};
+    LoadingMgr::Instance()->Hide();
+  }());
+}
 
-void UI_LobbyEvent::ShowLobby(bool show, bool) {
+void UI_LobbyEvent::OnDestroy() {
+  if (!MessageSend::IsNull()) FriendRequests::FriendStateChangeReq(true);
+  StopHeroTalkVoice();
+}
+
+void UI_LobbyEvent::AwakeStart() {}
+void UI_LobbyEvent::InitAwake() {}
+void UI_LobbyEvent::AwakeEnd() {}
+void UI_LobbyEvent::StartStart() {}
+void UI_LobbyEvent::StartTest() {}
+void UI_LobbyEvent::CheckFirst() {}
+void UI_LobbyEvent::ShowCommonTip() {}
+void UI_LobbyEvent::OnCreateHeroModelAsyncFinished() { DebugOutput::Log("OnCreateHeroModelAsyncFinished"); }
+
+bool UI_LobbyEvent::CheckPopup(bool checkAdv, bool checkPop) {
+  SetShown(objDailyLogon, false);
+  SetShown(dailyLogonRemind, false);
+  if (!checkPop || !checkAdv || Level() <= uint32_t(ConfigValue("AdwareOpenLv")) || Player().IsAdvShow) return false;
+  const Value adverts = Feature("AdvMgr").Call("CheckHasShow");
+  if (adverts.IsNothing() || adverts.ToList().empty() || !Feature("AdvMgr").Is("CheckIfShowCanvas")) return false;
+  Feature("AdvMgr").Call("Show", true);
+  Player().IsAdvShow = true;
+  isPlayHeroTalk = false;
+  return true;
+}
+
+// The hero greets when it closes.
+void UI_LobbyEvent::PopUpBillBoard() {
+  if (!Player().isFirstLogin || AccountData::announceInfoList.empty()) return;
+  if (!BillBoardPanel::Instance()->CheckShowBillBoardPanel()) return;
+  BillBoardPanel::Instance()->Show(true);
+  isPlayHeroTalk = false;
+}
+
+void UI_LobbyEvent::ShowLobby(bool show, bool check) {
   mainRoot->SetActive(show);
-  SendFriendState(!show);
-  if (!show) return StopHeroTalkVoice();
-  if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->ResetOrder();
+  FriendRequests::FriendStateChangeReq(!show);
+  UpdateFirstRecharge();
+  if (!show) {
+    if (IsInvoking(&UI_LobbyEvent::CloseHeroTalk)) {
+      StopHeroTalkVoice();
+      CloseHeroTalk();
+    }
+    heroImage->m_takesPointer = false;
+    return;
+  }
   UpdatePlayerLvShow();
-  RefreshButtons();
+  UpdateRedDots();
+  CheckPopup(false, check);
+  if (InForcedTutorial()) Feature("TutorialMgr").Call("RunStep");
+  StopFloating();
+  CheckFirst();
+  if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->ResetOrder();
 }
 
 bool UI_LobbyEvent::IsRootShow() const { return mainRoot && mainRoot->IsActiveSelf(); }
-void UI_LobbyEvent::ShowParticle(bool show) {
-  if (particleList) particleList->ShowParticles(show);
-}
-
-void UI_LobbyEvent::SendFriendState(bool isBusy) {
-  if (ClientSocketMgr::IsNull()) return;
-  auto request = New<Protocol::FriendStateChangeReq>();
-  request->state = isBusy ? Protocol::Friend_Busy : Protocol::Friend_Idle;
-  ClientSocketMgr::Instance()->SendProtocol(Protocol::Wrap(Protocol::PID_FRIEND_STATE_CHANGE_REQ, request));
-}
+void UI_LobbyEvent::ShowParticle(bool show) { particleList->ShowParticles(show); }
+void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
 
 void UI_LobbyEvent::RefreshName() {
-  const auto& role = AccountData::Instance()->RoleInfo;
-  if (!role) return;
-  roleNameText->SetText(role->name);
-  if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->SetPlayerName(role->name);
+  const Protocol::DBRoleInfo& role = *Player().RoleInfo;
+  roleNameText->SetText(role.name);
+  headIcon->UpdateData(role.iconId, role.iconFrame, false);
+  if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->SetPlayerName(role.name);
 }
 
 void UI_LobbyEvent::UpdatePlayerLvShow() {
-  const auto& role = AccountData::Instance()->RoleInfo;
-  if (!role) return;
-  roleLvText->SetText(std::to_string(role->level));
-  bool is_highest = role->level >= uint32_t(ConfigValue("MaxLevel"));
-  objLvMax->SetActive(is_highest);
-  roleExpFillImage->object()->SetActive(!is_highest);
-  auto row = PlayerExpInfoStaticDataSingleton::Instance()->GetStaticData(role->level);
-  if (!is_highest && row && row->m_uiExp) roleExpFillImage->SetFill(float(role->experience) / float(row->m_uiExp));
+  roleLvText->SetText(std::to_string(Level()));
+  if (PlayerExpInfoStaticDataSingleton::IsNull()) return;
+  const bool is_highest = Level() >= uint32_t(ConfigValue("MaxLevel"));
+  SetShown(objLvMax, is_highest);
+  SetShown(roleExpFillImage, !is_highest);
+  auto row = PlayerExpInfoStaticDataSingleton::Instance()->GetStaticData(Level());
+  if (row && row->m_uiExp) roleExpFillImage->SetFill(float(Player().RoleInfo->experience) / float(row->m_uiExp));
 }
 
 void UI_LobbyEvent::UpdateMainBg() {
-  auto id = uint32_t(AccountData::Instance()->GetDBStaticValue(Protocol::BackGround));
+  auto id = uint32_t(Player().GetDBStaticValue(Protocol::BackGround));
   auto row = BackgroundStaticDataSingleton::Instance()->GetStaticData(id ? id : uint32_t(ConfigValue("Background")));
-  if (row) bgImage->SetSprite(Content().Load<Sprite>("UI/Background/" + row->m_strImageName + ".jpg"));
+  if (!row) return;
+  bgImage->SetSprite(SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strBackgroundDrawing +
+                                                                    row->m_strImageName + ".jpg"));
+  Destroy(VFXGameObj);
+  if (row->m_strFxName.empty()) return;
+  if (auto effect = Template::Load(ProjectFolderDefine::m_strBackgroundFx + row->m_strFxName + ".prefab")) {
+    VFXGameObj = effect->Make(bgImage->object());
+    VFXGameObj->SetLocalPosition({});
+    VFXGameObj->SetLocalScale({100, 100, 100});
+  }
 }
 
-// The hero that the player chose to see here, or the first one.
-void UI_LobbyEvent::UpdateMainDrawing() {
-  const AccountData& player = *AccountData::Instance();
-  uint32_t id = player.sundryInfo && player.sundryInfo->drawingId ? player.sundryInfo->drawingId
-                : player.Heros.empty()                            ? 0
-                                                                  : player.Heros[0]->heroId;
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(id);
-  heroDrawing->object()->SetActive(bool(hero));
-  if (!hero) return;
-  heroNameText->SetText(hero->m_strDisplayName);
-  heroDrawing->SetSprite(Content().Load<Sprite>("UI/Drawing/" + hero->m_strName + ".png"));
+void UI_LobbyEvent::UpdateNextSystemShow() {
+  const NextSystemStaticDataSingleton& table = *NextSystemStaticDataSingleton::Instance();
+  if (auto next = table.GetStaticData(); next && Level() < table.MaxLv())
+    SetPicture(nextSystemIconImage, AtlasResMgr::Instance()->GetStrengthenIcon(next->m_strIcon));
 }
 
-void UI_LobbyEvent::RefreshButtons() {
-  for (LobbyButton* button : object()->AllBelow<LobbyButton>()) button->Refresh();
+void UI_LobbyEvent::SetAdventureEffect() {
+  if (!adventureEffect) {
+    adventureEffect = MakeEffect("NEW_MaoXian", Adventure);
+    if (adventureEffect) MakeEffect("NEW_TuiJian", object()->FindChild("Main/LeftMenu/Rem"));
+  }
+  SetShown(adventureEffect, true);
 }
 
-void UI_LobbyEvent::CheckCommission() { commissionRemind->SetActive(AccountData::Instance()->GetCommissionFinish()); }
-void UI_LobbyEvent::StopHeroTalkVoice() {}
-void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
-void UI_LobbyEvent::OnSettingsClick() { ConfigMgr::Instance()->ShowPanel(); }
+void UI_LobbyEvent::CheckCommonTip() {
+  auto [text, place] = Suggestion();
+  tipShow->SetText(text);
+  tipShow->object()->SetAnchoredPosition(place);
+  SetShown(tipShow, true);
+}
 
-MEMBERS(LobbyButton, Component, feature, label, dot, OnClick, Refresh)
-MEMBERS(UI_LobbyEvent, Component, roleNameText, roleLvText, heroNameText, roleExpFillImage, bgImage, heroDrawing,
-        objLvMax, mainRoot, commissionRemind, lobbyCanvas, gameCommonUnit, particleList, ShowLobby, IsRootShow,
-        ShowParticle, UpdatePlayerLvShow, UpdateMainBg, UpdateMainDrawing, RefreshName, RefreshButtons, ShowLockHint,
-        StopHeroTalkVoice, OnSettingsClick)
+void UI_LobbyEvent::CloseCommonTip() {
+  CancelInvoke(&UI_LobbyEvent::CheckCommonTip);
+  SetShown(tipShow, false);
+}
+
+MEMBERS(UI_LobbyEvent, Component, ShowLobby, IsRootShow, ShowParticle, RefreshName, UpdatePlayerLvShow, UpdateMainBg,
+        UpdateNextSystemShow, SetAdventureEffect, ShowLockHint, CheckPopup, ChcekPanel, CheckCommonTip, CloseCommonTip,
+        OnCreateHeroModelAsyncFinished, StartEnd, AwakeStart, InitAwake, AwakeEnd, StartStart, StartTest, CheckFirst,
+        ShowCommonTip, OnShopClick, OnShopSummonClick, OnScrollClick, OnRemClick, OnPvpClick, OnAdvClick, OnGardenClick,
+        OnDailyClick, OnPackageClick, OnPokedexClick, OnLeadBoardClick, OnMailBoxClick, OnMaterialClick, OnSummonClick,
+        OnStrengthenClick, OnNoviceCollectionClick, OnTaskClick, OnForeshowClick, OnSignClick, OnActivityClick,
+        OnFirstRechargeClick, OnFirstBuyClick, OnVipClick, OnGuildClick, OnChangeHeroDrawingClick, OnChangeBgClick,
+        OnPhoneClick, OnEventClick, OnSevenDaytTaskClick, OnLevelRechargeBagClick, OnTimeGiftClick, OnPushGiftClick,
+        OnBillBoardClick, OnTestLevelClick, OnGoldMateClick, ChallengeTest, CheckTeam, CheckPet, CheckBagTip,
+        CheckMailTip, CheckFriendTip, CheckCommission, UpdateGardenRedpoint, CheckLevelGiftBag,
+        (UpdateMainDrawing, void()), LoadHeroTalkPreb, PlayHeroTween, UpdateHeroTalk, OnDrawingClick, PlayHeroTalkVoice,
+        CloseHeroTalk, StopHeroTalkVoice, lobbyCanvas, mainRoot, particleList, gameCommonUnit, headIcon, roleNameText,
+        roleLvText, levelBagTimeText, timeGiftTimeText, roleExpFillImage, bgImage, nextSystemIconImage, objLvMax,
+        testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj, tipShow, nextSystemPanel,
+        m_AutoRem, shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind, sevenDayTaskRemind,
+        pushGiftRemind, pvpRemind, phoneHint, timeLimitGiftRemind, firstRechargeRemind, teamHeroHint, summonRemind,
+        m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind, firstRechargeBtn, levelBagBtnObj,
+        levelBagStaminaBtn, levelBagGoldBtn, objDailyLogon, heroImage, heroNameText, heroNameTextFemale,
+        talkContentText, objMale, objFemale, heroTalkContainer, changeBtnGroup, heroImagePosSequence,
+        heroImageAlphaSequence, curTalkHeroId, isPlayHeroTalk, waitLen, curVoiceStr)

@@ -1,56 +1,112 @@
-// The lobby: who the player is, what they own, and a button for each feature. It exists while the scene "03-Lobby" is
-// loaded; full screens hide it and bring it back refreshed.
+// The lobby: who the player is, their hero, and a button for each feature. It exists while the scene "03-Lobby" is
+// loaded; full screens hide it and bring it back refreshed. Its buttons are in lobby_buttons.cpp, its red dots in
+// lobby_red_dots.cpp, its hero in lobby_hero.cpp.
 #pragma once
 
 #include "engine/canvas.h"
 #include "engine/graphic.h"
-#include "lobby/currency/game_common_unit.h"
+#include "engine/tween.h"
+#include "net/protocol/forward.h"
+#include "tables/table.h"
 #include "ui/loading_canvas_mgr.h"
 
-// What stands behind a button of the lobby. The feature hands it in under the name of its manager; until then the
-// button says that it opens later.
-struct LobbyFeature {
-  std::function<void()> open;
-  std::function<bool()> has_news;  // shows the red dot
-};
-std::map<std::string, LobbyFeature, std::less<>>& LobbyFeatures();
-
-// One button, with its feature's name and the red dot; a UI_BtnLockSet beside it locks it.
-class LobbyButton : public Component {
- public:
-  void OnClick();
-  void Refresh();
-
-  std::string feature;
-  Live<Text> label;
-  Live<Object> dot;
-};
+class AlphaSequence;
+class GameCommonUnit;
+class HeadIcon;
+class PosSequence;
+struct HeroTalkLangStaticData;
 
 class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
  public:
   void ShowLobby(bool show, bool check);
   bool IsRootShow() const;
   void ShowParticle(bool show);
+  void RefreshName();
   void UpdatePlayerLvShow();
   void UpdateMainBg();
-  void UpdateMainDrawing();
-  void RefreshName();
-  void RefreshButtons();
+  void UpdateNextSystemShow();
+  void SetAdventureEffect();
   void ShowLockHint(std::string id);
-  void CheckCommission();
-  void StopHeroTalkVoice();
-  void OnSettingsClick();
+  bool CheckPopup(bool checkAdv, bool checkPop);  // whether one opened
+  void ChcekPanel();                              // opens the screen that a battle's result asked for
+  void CheckCommonTip();                          // suggests what to play
+  void CloseCommonTip();
+  void OnCreateHeroModelAsyncFinished();
+
   void Awake() override;
   void Start() override;
+  void Update() override;
   void OnDestroy() override;
+  void StartEnd();
+  // Empty: places for scripts to put their own steps in.
+  void AwakeStart(), InitAwake(), AwakeEnd(), StartStart(), StartTest(), CheckFirst(), ShowCommonTip();
 
-  Live<Text> roleNameText, roleLvText, heroNameText;
-  Live<Image> roleExpFillImage, bgImage, heroDrawing;
-  Live<Object> objLvMax, mainRoot, commissionRemind;
+  // Buttons; tutorials and links of other screens press them as well.
+  void OnShopClick(), OnShopSummonClick(), OnScrollClick(), OnRemClick(), OnPvpClick(), OnAdvClick(), OnGardenClick(),
+      OnDailyClick(), OnPackageClick(), OnPokedexClick(), OnLeadBoardClick(), OnMailBoxClick(), OnMaterialClick(),
+      OnSummonClick(), OnStrengthenClick(), OnNoviceCollectionClick(), OnTaskClick(), OnForeshowClick(), OnSignClick(),
+      OnActivityClick(), OnFirstRechargeClick(), OnFirstBuyClick(), OnVipClick(), OnGuildClick(),
+      OnChangeHeroDrawingClick(), OnChangeBgClick(), OnPhoneClick(), OnEventClick(), OnSevenDaytTaskClick(),
+      OnLevelRechargeBagClick(), OnTimeGiftClick(), OnPushGiftClick(), OnBillBoardClick(), OnTestLevelClick(),
+      OnGoldMateClick(), ChallengeTest();
+
+  // Red dots.
+  void CheckTeam();
+  void CheckPet();
+  void CheckBagTip();
+  void CheckMailTip();
+  void CheckFriendTip();
+  void CheckCommission();
+  void UpdateGardenRedpoint();
+  void CheckLevelGiftBag();
+
+  // The hero.
+  void UpdateMainDrawing();
+  void UpdateMainDrawing(Ref<Protocol::SundryInfo> si2);  // another one was chosen, who greets
+  void LoadHeroTalkPreb(uint32_t sex);
+  void PlayHeroTween();
+  void UpdateHeroTalk();
+  void OnDrawingClick();
+  void PlayHeroTalkVoice(RowRef<HeroTalkLangStaticData> htls, std::string strContent);
+  void CloseHeroTalk();
+  void StopHeroTalkVoice();
+
   Live<Canvas> lobbyCanvas;
-  Live<GameCommonUnit> gameCommonUnit;
+  Live<Object> mainRoot;  // what a full screen hides
   Live<ParticleList> particleList;
+  Live<GameCommonUnit> gameCommonUnit;
+  Live<HeadIcon> headIcon;
+  Live<Text> roleNameText, roleLvText, levelBagTimeText, timeGiftTimeText;
+  Live<Image> roleExpFillImage, bgImage, nextSystemIconImage;
+  Live<Object> objLvMax, testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj;
+  Live<Text> tipShow;  // the suggestion
+  Live<Component> nextSystemPanel;
+  bool m_AutoRem = false;  // the cards open on their recommended decks; their screen clears it
+
+  Live<Object> shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind, sevenDayTaskRemind,
+      pushGiftRemind, pvpRemind, phoneHint, timeLimitGiftRemind, firstRechargeRemind, teamHeroHint, summonRemind,
+      m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind;
+  Live<Object> firstRechargeBtn, levelBagBtnObj, levelBagStaminaBtn, levelBagGoldBtn, objDailyLogon;
+
+  Live<Image> heroImage;  // takes clicks only while it floats
+  Live<Text> heroNameText, heroNameTextFemale, talkContentText;
+  Live<Object> objMale, objFemale, heroTalkContainer;
+  Live<CanvasGroup> changeBtnGroup;
+  Live<PosSequence> heroImagePosSequence;
+  Live<AlphaSequence> heroImageAlphaSequence;
+  uint32_t curTalkHeroId = 0;
+  bool isPlayHeroTalk = true;  // once the drawing has slid in
+  Tween tweener;
+  float waitLen = 5;  // seconds until the bubble closes
+  std::string curVoiceStr;
 
  private:
-  void SendFriendState(bool isBusy);
+  void UpdateRedDots();
+  void UpdateFirstRecharge();
+  void PopUpBillBoard();
+  void StartFloating();
+  void StopFloating();
+  void Say(RowRef<HeroTalkLangStaticData> row, const std::string& line);
+
+  std::string m_line;  // the last that the hero said
 };

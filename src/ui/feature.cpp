@@ -6,46 +6,60 @@
 
 namespace {
 
-Entity* InstanceOf(std::string_view manager) {
-  const ClassInfo* info = FindClass(manager);
-  return info ? info->Instance().ToEntity() : nullptr;
-}
+struct Target {
+  void* address = nullptr;
+  const ClassInfo* info = nullptr;
 
-const MemberInfo& FieldOf(Entity& target, const std::string& name, std::string_view field) {
-  const ClassInfo* info = ClassOf(target);
-  const MemberInfo* member = info ? info->Find(field) : nullptr;
-  if (!member || !member->field) throw Error(name + " has no field " + std::string(field));
-  return *member;
+  const MemberInfo& Member(const std::string& name, std::string_view wanted, bool is_field) const {
+    const MemberInfo* member = info ? info->Find(wanted) : nullptr;
+    if (!member || (member->field != nullptr) != is_field)
+      throw Error(name + (is_field ? " has no field " : " has no operation ") + std::string(wanted));
+    return *member;
+  }
+  void* AddressOf(const MemberInfo& field) const { return static_cast<char*>(address) + field.offset; }
+};
+
+Target Resolve(const Value& value) {
+  if (auto* plain = value.Get<Pointer>()) return {plain->address, FindClass(*plain->type)};
+  Entity* entity = value.ToEntity();
+  return {entity, entity ? ClassOf(*entity) : nullptr};
 }
 
 }  // namespace
 
-Feature::Feature(std::string_view manager) : Feature(std::string(manager), InstanceOf(manager)) {}
-Feature::Feature(std::string name, Entity* target) : m_name(std::move(name)), m_target(target) {}
+Feature::Feature(std::string_view manager) : m_name(manager) {
+  if (const ClassInfo* info = FindClass(manager)) m_target = info->Instance();
+}
+Feature::Feature(std::string name, Value target) : m_name(std::move(name)), m_target(std::move(target)) {}
 
-Feature::operator bool() const { return m_target || FindStandIn(); }
+Feature::operator bool() const { return Resolve(m_target).address || FindStandIn(); }
 
 Feature Feature::Part(std::string_view field) const {
-  return Feature(m_name + "." + std::string(field), FindStandIn() ? nullptr : Get(field).ToEntity());
+  return Feature(m_name + "." + std::string(field), FindStandIn() ? Value() : Get(field));
 }
 
 Value Feature::Get(std::string_view field) const {
   if (const StandIn* stand_in = FindStandIn()) return (*stand_in)(field, {});
-  if (!m_target) return {};
-  const MemberInfo& member = FieldOf(*m_target, m_name, field);
-  return member.field->read(reinterpret_cast<char*>(m_target.get()) + member.offset);
+  Target target = Resolve(m_target);
+  if (!target.address) return {};
+  const MemberInfo& member = target.Member(m_name, field, true);
+  return member.field->read(target.AddressOf(member));
 }
 
 void Feature::Write(std::string_view field, const Value& value) const {
   if (const StandIn* stand_in = FindStandIn()) return void((*stand_in)(field, {value}));
-  if (!m_target) return;
-  const MemberInfo& member = FieldOf(*m_target, m_name, field);
-  member.field->write(reinterpret_cast<char*>(m_target.get()) + member.offset, value);
+  Target target = Resolve(m_target);
+  if (!target.address) return;
+  const MemberInfo& member = target.Member(m_name, field, true);
+  member.field->write(target.AddressOf(member), value);
 }
 
 Value Feature::Run(std::string_view operation, const Values& arguments) const {
   if (const StandIn* stand_in = FindStandIn()) return (*stand_in)(operation, arguments);
-  return m_target ? ::Call(*m_target, operation, arguments) : Value();
+  Target target = Resolve(m_target);
+  if (!target.address) return {};
+  const MemberInfo& member = target.Member(m_name, operation, false);
+  return member.signature->call(Current(member.operation), target.address, arguments);
 }
 
 bool Feature::IsThereWithTip() const {

@@ -53,7 +53,7 @@ class Feature {
   static std::map<std::string, StandIn, std::less<>>& StandIns();
 
  private:
-  Feature(std::string name, Entity* target);
+  Feature(std::string name, Value target);
 
   template <class T>
   static Value ValueOf(const T& value) {
@@ -64,7 +64,7 @@ class Feature {
   const StandIn* FindStandIn() const;
 
   std::string m_name;
-  Live<Entity> m_target;
+  Value m_target;  // a component, or a plain single object
 };
 
 // While it runs, the player is led by the hand and nothing pops up by itself.

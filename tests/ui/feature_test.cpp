@@ -19,6 +19,12 @@ struct SampleFeatureMgr : SingletonSmart<SampleFeatureMgr> {
 };
 MEMBERS(SampleFeatureMgr, Component, Show, page, rootCanvas)
 
+struct SamplePlainFeature : Singleton<SamplePlainFeature> {
+  int Add(int more) { return count += more; }
+  int count = 1;
+};
+MEMBERS(SamplePlainFeature, void, Add, count)
+
 namespace {
 
 TEST(Feature, IsReachedByNameOnceItIsThere) {
@@ -38,6 +44,9 @@ TEST(Feature, IsReachedByNameOnceItIsThere) {
   EXPECT_EQ(manager->page, SampleFeatureMgr::ePage::First);
   EXPECT_THROW(feature.Call("Hide"), Error);
   EXPECT_THROW(feature.Get("Show"), Error);
+
+  Feature("SamplePlainFeature").Call("Add", 2);
+  EXPECT_EQ(Feature::Number(Feature("SamplePlainFeature").Get("count")), 3);
 }
 
 // The compiler can't see these names.

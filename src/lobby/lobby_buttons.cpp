@@ -1,0 +1,134 @@
+// Where the lobby's buttons lead. They check nothing: a UI_BtnLockSet on the button keeps a closed gate.
+#include "account/account_data.h"
+#include "dispatch/requests/login_requests.h"
+#include "dispatch/requests/match_requests.h"
+#include "lobby/bill_board_panel.h"
+#include "lobby/ui_lobby_event.h"
+#include "tables/activities.h"
+#include "ui/feature.h"
+#include "ui/ui_lobby_singleton.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+constexpr int32_t kSeasonalEvent = 5;
+
+void ReopenEventStage(uint32_t level) {
+  auto activity = OperationActivityStaticDataSingleton::Instance()->GetOperationCfg(
+      OperationActivityType::LimitActivity, kSeasonalEvent, false);
+  if (activity && Feature("OperationActivityMgr").Open("OpenByID", activity->id))
+    Feature("MidAutumnMgr").Call("EnterStage", level);
+}
+
+void Reopen(LobbyOpenPanel panel) {
+  const UILobbySingleton& last = *UILobbySingleton::Instance();
+  switch (panel) {
+    using enum LobbyOpenPanel;
+    case PACKAGE_PANEL:
+      return void(Feature("PackageMgr").Open("Show"));
+    case SCROLL_PANEL:
+      return void(Feature("UI_ScrollMgr").Open("Show", false));
+    case SUMMONER_PANEL:
+      return void(Feature("RoleMgr").Open("LoadRoleCanvas", true));
+    case DAILY_PANEL:
+      return void(Feature("DailyMissionMgr").Open("Show"));
+    case BOSS_PANEL:
+      return void(Feature("DailyEventMgr").Open("Show"));
+    case PVP_PANEL:
+      return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None));
+    case ADVENTURE_PANEL:
+      return void(Feature("MapBookSelectMgr").Open("LobbyInit"));
+    case Garden_PANEL:
+      return void(Feature("GardenMgr").Open("Show", true));
+    case ACTION_PANEL:
+      return void(Feature("ScoreMgr").Open("Show"));
+    case ACTIVITY_PANEL:
+      return ReopenEventStage(last.CurLevelID);
+    case BRANCH_PANEL:
+      Feature("MapBookSelectMgr").Open("Show");
+      Feature("BranchLineMgr").Open("Show");
+      return void(Feature("BranchLineMgr").Part("rootCanvas").Call("AutoLoad", last.StoryID, last.PointID));
+    case MANMACHINE_PANEL:
+      Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None);
+      Feature("ManMachineMgr").Open("Show");
+      return void(Feature("ManMachineMgr").Call("GoToLevel", last.m_ManchineIndex));
+    case GUILDBATTLE_PANEL:
+      return void(Feature("GuildMgr").Open("Show", "Battle"));
+    case MULTIPLETEAM:
+      return void(Feature("MultipleTeamCtrl").Open("Show"));
+    case NONE:
+      return;
+  }
+}
+
+}  // namespace
+
+void UI_LobbyEvent::ChcekPanel() {
+  AccountData& player = *AccountData::Instance();
+  if (player.lobbyOpenPanelEnum != LobbyOpenPanel::NONE) {
+    RunGuarded("ChcekPanel", [&] { Reopen(player.lobbyOpenPanelEnum); });
+    player.lobbyOpenPanelEnum = LobbyOpenPanel::NONE;
+    // Where no screen came, none will close and bring the lobby back.
+    if (LoadingCanvasMgr::Instance()->fullscreenOrder == 0) ShowLobby(true, true);
+    CheckTeam();
+    CheckFirst();
+  }
+  UpdateMainDrawing();
+  player.isFirstLogin = false;
+}
+
+void UI_LobbyEvent::OnShopClick() { Feature("ShopMgr").Open("Show", true); }
+void UI_LobbyEvent::OnShopSummonClick() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
+void UI_LobbyEvent::OnScrollClick() { Feature("UI_ScrollMgr").Open("Show", false); }
+void UI_LobbyEvent::OnPvpClick() { Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None); }
+void UI_LobbyEvent::OnAdvClick() { Feature("MapBookSelectMgr").Open("Show"); }
+void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoReq"); }
+void UI_LobbyEvent::OnDailyClick() { Feature("DailyMissionMgr").Open("Show"); }
+void UI_LobbyEvent::OnPackageClick() { Feature("PackageMgr").Open("Show"); }
+void UI_LobbyEvent::OnPokedexClick() { Feature("PokedexMgr").Open("Show"); }
+void UI_LobbyEvent::OnMailBoxClick() { Feature("MailBoxMgr").Open("Show", true); }
+void UI_LobbyEvent::OnMaterialClick() { Feature("BagMgr").Open("Show"); }
+void UI_LobbyEvent::OnSummonClick() { Feature("RoleMgr").Open("LoadRoleCanvas", true); }
+void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenMgr").Open("Show", true); }
+void UI_LobbyEvent::OnNoviceCollectionClick() { Feature("NoviceCollectionMgr").Open("Show"); }
+void UI_LobbyEvent::OnTaskClick() { Feature("TaskMgr").Open("ShowPanel", "Daily"); }
+void UI_LobbyEvent::OnForeshowClick() { Feature("UI_LobbyEvent").Part("nextSystemPanel").Open("ShowPanel"); }
+void UI_LobbyEvent::OnFirstRechargeClick() { Feature("FirstChargeMgr").Open("ShowPanel"); }
+void UI_LobbyEvent::OnFirstBuyClick() { Feature("CommonPanel").Open("LoadFirstBuyCanvas", true); }
+void UI_LobbyEvent::OnVipClick() { Feature("VipMgr").Open("Show"); }
+void UI_LobbyEvent::OnGuildClick() { Feature("GuildMgr").Open("Show", "Info"); }
+void UI_LobbyEvent::OnChangeHeroDrawingClick() { Feature("ChangeDrawingMgr").Open("Show", "Hero"); }
+void UI_LobbyEvent::OnChangeBgClick() { Feature("ChangeDrawingMgr").Open("Show", "Bg"); }
+void UI_LobbyEvent::OnPhoneClick() { Feature("PhoneMgr").Open("Show", true, "Hero"); }
+void UI_LobbyEvent::OnEventClick() { Feature("EventMgr").Open("Show", "Action", "None"); }
+void UI_LobbyEvent::OnSevenDaytTaskClick() { Feature("SevenDayTaskMgr").Open("Show"); }
+void UI_LobbyEvent::OnLevelRechargeBagClick() { Feature("LevelRechargeBagMgr").Open("Show"); }
+void UI_LobbyEvent::OnTimeGiftClick() { Feature("TimeLimitGiftMgr").Open("Show"); }
+void UI_LobbyEvent::OnPushGiftClick() { Feature("PushGiftMgr").Open("Show"); }
+void UI_LobbyEvent::OnBillBoardClick() { BillBoardPanel::Instance()->Show(false); }
+void UI_LobbyEvent::OnTestLevelClick() {}
+void UI_LobbyEvent::OnGoldMateClick() {}
+
+void UI_LobbyEvent::OnSignClick() {
+  Feature("OperationActivityMgr").Open("Show", OperationActivityType::SevenWelfare, false);
+}
+
+void UI_LobbyEvent::OnActivityClick() {
+  Feature("OperationActivityMgr").Open("Show", OperationActivityType::None, false);
+}
+
+void UI_LobbyEvent::OnRemClick() {
+  m_AutoRem = bool(Feature("UI_ScrollMgr"));
+  OnScrollClick();
+}
+
+// The answer opens it.
+void UI_LobbyEvent::OnLeadBoardClick() {
+  if (!Feature("LeadBoardMgr").IsThereWithTip()) return;
+  WaitingResMgr::Instance()->Show(2);
+  LoginRequests::SendLeadBoardReq(1);
+}
+
+void UI_LobbyEvent::ChallengeTest() {
+  MatchRequests::SendPVPJoinMatchReq(0, 1, Protocol::ChallengeMatch, false, "", 0, 0, 1, false);
+}

@@ -1,0 +1,97 @@
+// What tells the player that something waits behind a button of the lobby.
+#include "account/account_data.h"
+#include "account/math_helper.h"
+#include "lobby/game_friend_mgr.h"
+#include "lobby/ui_lobby_event.h"
+#include "net/protocol/garden.h"
+#include "net/protocol/item.h"
+#include "net/protocol/match.h"
+#include "tables/feature_gates.h"
+#include "tables/garden.h"
+#include "tables/pets.h"
+#include "ui/feature.h"
+#include "ui/fill.h"
+
+namespace {
+
+constexpr uint32_t kPetLevel = 13;
+constexpr int64_t kStaminaBag = 1, kGoldBag = 2;
+
+const AccountData& Player() { return *AccountData::Instance(); }
+
+bool CanRaisePet(uint32_t id) {
+  auto pet = Player().GetActorLock(id) ? Player().GetFairyInfo(id) : nullptr;
+  auto cost = pet ? PetRankUpStaticDataSingleton::Instance()->GetStaticData(id, pet->level) : nullptr;
+  return (cost && Player().CheckEnoughItemSet(cost->m_uItemSetId)) || Feature("RoleMgr").Is("CheckTalentUp", id);
+}
+
+bool HasFinished(const Protocol::MillItem& building, uint32_t now) {
+  auto row = GardenInfoStaticDataSingleton::Instance()->GetStaticData(building.millId);
+  if (!row || int32_t(Player().RoleInfo->level) < row->OpenLevel) return false;
+  return (building.isUp && now >= building.upEndTime) ||
+         std::ranges::any_of(building.holes, [now](auto& slot) { return slot->endTime != 0 && now >= slot->endTime; });
+}
+
+}  // namespace
+
+void UI_LobbyEvent::UpdateRedDots() {
+  SetShown(shopHint, Feature("ShopMgr").Is("CheckHaveShopEvent"));
+  SetShown(shopSummonHint, Feature("ShopSummonMgr").Is("CheckHaveSummon"));
+  SetShown(taskCompleteHint, Feature("TaskMgr").Is("CheckHasTaskComplete"));
+  SetShown(activityHint, Feature("OperationActivityMgr").Is("CheckHasHint"));
+  Feature("ScrollJigsawHintMgr").Call("CheckIfHavePuzzle");
+  SetShown(guildRemind, Feature("GuildMgr").Is("CheckHaveGuildEvent"));
+  SetShown(sevenDayTaskRemind, Feature("SevenDayTaskMgr").Is("CheckHasTaskComplete"));
+  SetShown(pushGiftRemind, Feature("PushGiftMgr").Is("CheckHaveGift"));
+  SetShown(pvpRemind, Feature("UI_PVPPanelMgr").Is("CheckTipEvent"));
+  Feature("PhoneMgr").Call("CheckNewMsgPopup");
+  SetShown(phoneHint, Feature("PhoneMgr").Is("CheckHasPhoneTip"));
+  SetShown(timeLimitGiftRemind, Feature("TimeLimitGiftMgr").Is("CheckHaveGift"));
+  if (Player().gardenInfo) UpdateGardenRedpoint();
+  CheckTeam();
+  CheckPet();
+  CheckBagTip();
+  CheckMailTip();
+  CheckFriendTip();
+}
+
+void UI_LobbyEvent::UpdateFirstRecharge() {
+  SetShown(firstRechargeBtn, Player().GetDBStaticValue(Protocol::FirstChargeAward) != 1);
+  SetShown(firstRechargeRemind, Player().GetDBStaticValue(Protocol::TotalRecharge) != 0);
+}
+
+void UI_LobbyEvent::CheckTeam() { SetShown(teamHeroHint, Player().HasTeamEditRedPoint()); }
+void UI_LobbyEvent::CheckCommission() { SetShown(commissionRemind, Player().GetCommissionFinish()); }
+void UI_LobbyEvent::CheckBagTip() { SetShown(m_BagTipIcon, Feature("BagMgr").Is("CheckGift")); }
+void UI_LobbyEvent::CheckMailTip() { Feature("MailBoxMgr").Call("CheckMaillTip"); }
+
+void UI_LobbyEvent::CheckFriendTip() {
+  if (!GameFriendMgr::IsNull()) GameFriendMgr::Instance()->CheckFriendTip();
+}
+
+void UI_LobbyEvent::CheckPet() {
+  bool can_raise = false;
+  if (Player().RoleInfo->level >= kPetLevel)
+    for (const PetInfo& pet : PetInfoStaticDataSingleton::Instance()->m_mapStaticData)
+      can_raise = can_raise || CanRaisePet(pet.m_uiID);
+  SetShown(summonRemind, can_raise);
+}
+
+void UI_LobbyEvent::UpdateGardenRedpoint() {
+  if (!UnlockSetStaticDataSingleton::Instance()->CheckOpenLv(BtnUnlockType::Garden)) return;
+  const uint32_t now = MathHelper::GetNowTime();
+  const auto& garden = Player().gardenInfo;
+  const auto& identified = Player().RoleInfo->identifyInfoEx;
+  const bool is_made = garden && std::ranges::any_of(garden->items, [now](auto& it) { return HasFinished(*it, now); });
+  const bool is_identified =
+      identified && std::ranges::any_of(identified->identifyItems, [now](auto& item) { return item->endTime <= now; });
+  SetShown(gardenRedpoint, is_made || is_identified);
+}
+
+void UI_LobbyEvent::CheckLevelGiftBag() {
+  const int64_t kind = Feature::Number(Feature("LevelRechargeBagMgr").Call("CheckHaveBag"));
+  SetShown(levelBagBtnObj, kind != 0);
+  if (kind == 0) return;
+  SetShown(levelBagStaminaBtn, kind == kStaminaBag);
+  SetShown(levelBagGoldBtn, kind == kGoldBag);
+}

@@ -1,0 +1,163 @@
+#include "account/account_data.h"
+#include "engine/scene.h"
+#include "fake_features.h"
+#include "foundation/time_mgr.h"
+#include "lobby/game_friend_mgr.h"
+#include "lobby/ui_lobby_event.h"
+#include "net/protocol/garden.h"
+#include "net/protocol/item.h"
+#include "playing.h"
+#include "services/outside_service.h"
+#include "tables/hero_talk.h"
+#include "ui/ui_lobby_singleton.h"
+
+namespace {
+
+struct LobbyTest : Playing {
+  static UI_LobbyEvent& Lobby() { return *UI_LobbyEvent::Instance(); }
+  static AccountData& Player() { return *AccountData::Instance(); }
+
+  // As after a battle.
+  void ComeBack() {
+    Live<UI_LobbyEvent> before = &Lobby();
+    world.Get<Scenes>().Load("03-Lobby");
+    ASSERT_TRUE(Reach([&] { return !before && !UI_LobbyEvent::IsNull(); }));
+    world.Run(0.5f);
+  }
+  void CoverAndUncover() {
+    Lobby().ShowLobby(false, true);
+    world.Run(0.1f);
+    Lobby().ShowLobby(true, true);
+  }
+};
+
+TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
+  ASSERT_TRUE(Reach([] { return !UILobbySingleton::IsNull(); }));
+  UILobbySingleton::Instance()->IsLastSceneLogin = true;
+  ASSERT_TRUE(EnterLobby());
+  auto row = HeroTalkLangStaticDataSingleton::Instance()->GetStaticData(Lobby().curTalkHeroId);
+  ASSERT_TRUE(row);
+  auto said = [] { return Lobby().talkContentText->text(); };
+  EXPECT_EQ(said(), row->m_mapTalkTimeLang.at(HeroTalkTimeStaticDataSingleton::Instance()->GetCurTalkTime()));
+  EXPECT_TRUE(Lobby().tweener.IsRunning());
+
+  // The time of day, three everyday lines, and those of friendship.
+  for (auto [friendship, lines] : {std::pair{0u, 4u}, {600, 7}, {99999, 9}}) {
+    Player().UpdateHeroFriendShip(row->m_uHeroId, friendship);
+    std::set<std::string> heard;
+    for (int tap = 0; tap < 300; ++tap) {
+      std::string before = said();
+      Lobby().OnDrawingClick();
+      ASSERT_NE(said(), before);
+      heard.insert(said());
+    }
+    EXPECT_EQ(heard.size(), lines);
+  }
+  world.Run(4);
+  EXPECT_FALSE(Lobby().heroTalkContainer->IsActive() || Lobby().changeBtnGroup->object()->IsActive());
+  Click(*Lobby().heroImage);
+  EXPECT_TRUE(Lobby().heroTalkContainer->IsActive() && Lobby().changeBtnGroup->object()->IsActive());
+  TakePictures("Lobby");
+
+  // A full screen ends the talk, and the hero stands still until the next visit.
+  CoverAndUncover();
+  const Vector3 place = Lobby().heroImage->object()->LocalPosition();
+  world.Run(1);
+  Click(*Lobby().heroImage);
+  EXPECT_FALSE(Lobby().heroTalkContainer->IsActive());
+  EXPECT_EQ(Lobby().heroImage->object()->LocalPosition(), place);
+  ComeBack();
+  EXPECT_TRUE(Lobby().tweener.IsRunning());
+  EXPECT_FALSE(Lobby().heroTalkContainer->IsActive()) << "greets once in a login";
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(LobbyTest, OpensAgainWhatTheBattleCameFrom) {
+  ASSERT_TRUE(EnterLobby());
+  UILobbySingleton::Instance()->StoryID = 2;
+  UILobbySingleton::Instance()->PointID = 5;
+  FakeFeatures features{"MapBookSelectMgr", "BranchLineMgr", "BranchLineMgr.rootCanvas", "ManMachineMgr"};
+  using enum LobbyOpenPanel;
+  const std::pair<LobbyOpenPanel, const char*> cases[] = {
+      {BRANCH_PANEL, "MapBookSelectMgr.Show() BranchLineMgr.Show() BranchLineMgr.rootCanvas.AutoLoad(2, 5)"},
+      {ADVENTURE_PANEL, "MapBookSelectMgr.LobbyInit()"},
+      {Garden_PANEL, ""},
+      {LobbyOpenPanel(15), ""},
+  };
+  for (auto [panel, calls] : cases) {
+    Player().lobbyOpenPanelEnum = panel;
+    ComeBack();
+    EXPECT_EQ(features.Take(), calls);
+    EXPECT_EQ(Player().lobbyOpenPanelEnum, NONE);
+    EXPECT_TRUE(Lobby().IsRootShow()) << "where no screen opens, the player isn't left before an empty one";
+  }
+}
+
+TEST_F(LobbyTest, TheAdvertOpensOnceAndPaymentStartsAllTheSame) {
+  ASSERT_TRUE(EnterLobby());
+  FakeFeatures features{"AdvMgr"};
+  features.answers = {{"AdvMgr.CheckHasShow", Values{1}}, {"AdvMgr.CheckIfShowCanvas", true}};
+  for (auto [level, calls] : {std::pair{8u, ""}, {9, "AdvMgr.Show(true)"}, {9, ""}}) {
+    Player().RoleInfo->level = level;
+    ServiceOf(Outside::Payment).TakeCalls();
+    ComeBack();
+    EXPECT_EQ(features.Take(), calls);
+    EXPECT_EQ(ServiceOf(Outside::Payment).TakeCalls().size(), 1u);
+  }
+}
+
+TEST_F(LobbyTest, RedDotsAndLevelFollowWhenItComesBack) {
+  ASSERT_TRUE(EnterLobby());
+  EXPECT_FALSE(Lobby().shopHint->IsActiveSelf() || Lobby().objLvMax->IsActiveSelf());
+  FakeFeatures features{"ShopMgr", "RoleMgr", "FriendData"};
+  features.answers = {
+      {"ShopMgr.CheckHaveShopEvent", true}, {"RoleMgr.CheckTalentUp", true}, {"FriendData.CheckNeedReadChat", true}};
+  CoverAndUncover();
+  EXPECT_TRUE(Lobby().shopHint->IsActiveSelf() && GameFriendMgr::Instance()->mRed->IsActiveSelf());
+  EXPECT_FALSE(Lobby().summonRemind->IsActiveSelf()) << "pets come later";
+  Player().RoleInfo->level = 40;
+  CoverAndUncover();
+  EXPECT_TRUE(Lobby().summonRemind->IsActiveSelf() && Lobby().objLvMax->IsActiveSelf());
+
+  const auto now = uint32_t(TimeMgr::Instance()->GetCurrentServerTime());
+  auto building = New<Protocol::MillItem>();
+  building->millId = 1;
+  building->holes = {New<Protocol::MillHole>()};
+  Player().gardenInfo = New<Protocol::MillInfo>();
+  Player().gardenInfo->items = {building};
+  for (auto [end, is_done] : {std::pair{0u, false}, {now, true}, {now + 60, false}}) {
+    building->holes[0]->endTime = end;
+    Lobby().UpdateGardenRedpoint();
+    EXPECT_EQ(Lobby().gardenRedpoint->IsActiveSelf(), is_done) << end;
+  }
+}
+
+TEST_F(LobbyTest, TheChatBarShowsUnseenLinesAndUsesOldOnesAgain) {
+  auto line = [](Protocol::ChatType kind, int number) {
+    auto info = New<WorldChatInfo>();
+    info->eChatType = kind;
+    info->strName = "Robin ";
+    info->strChatContent = "line " + std::to_string(number);
+    return info;
+  };
+  ASSERT_TRUE(EnterLobby());
+  FakeFeatures features{"WorldChatData"};
+  const Values lines{Ref<Record>(line(Protocol::world, 1)), Ref<Record>(line(Protocol::world, 2))};
+  features.answers = {{"WorldChatData.CheckNewNotifyCount", 2},
+                      {"WorldChatData.worldChatList", lines},
+                      {"WorldChatData.guildChatList", Values{lines[0]}},
+                      {"WorldChatData.systemChatList", Values{}}};
+  ComeBack();
+  GameFriendMgr& bar = *GameFriendMgr::Instance();
+  EXPECT_EQ(features.Take(), "WorldChatData.SetNotifyFlag(2, false) WorldChatData.SetNotifyFlag(2, false)");
+  EXPECT_EQ(bar.mParent->FirstBelow<WorldChatTips>()->msgText->text(), "<color=#C6FC0BFF>Robin </color>line 2");
+  for (int number = 3; number < 40; ++number) {
+    bar.UpdateWorldChat(line(number % 2 ? Protocol::sys : Protocol::guild, number));
+    world.Run(0.6f);
+  }
+  TakePictures("LobbyChat");
+  EXPECT_LT(bar.mParent->ChildCount(), 8u);
+  EXPECT_EQ(bar.mParent->children().back()->Get<WorldChatTips>()->msgText->text(), "line 39");
+}
+
+}  // namespace
