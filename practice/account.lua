@@ -33,6 +33,7 @@ account = {
   title_info = {},
 }
 if #account.servers == 0 then account.servers = { { ids = 1, status = 1, is_role = 1 } } end
+table.insert(account.items, { itemId = 204, itemNum = 3 }) -- the gift of stamina
 
 -- What a player starts with.
 function new_role(name, icon)

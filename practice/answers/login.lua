@@ -83,6 +83,7 @@ end
 
 function TimeReq()
   send("TimeRes", { serverTime = now(), timeZone = account.time_zone })
+  recover_stamina()
 end
 
 -- Throws the player out: 1 logged in elsewhere, 2 server error, 3 silent for too long, 4 banned.

@@ -36,16 +36,15 @@ void Take(Ref<FlagSet>& flags, const Protocol::OptionalText& bytes) {
   if (bytes.HasValue()) flags = New<FlagSet>(bytes);
 }
 
-// Where statistics hold flags. A full fill builds all of them; an update reaches those with `is_updated`.
+// Where statistics hold flags. One may hold those of two sets.
 struct FlagStatistic {
   uint32_t type;
   Ref<FlagSet> AccountData::*flags;
-  bool is_updated = true;
 };
 const FlagStatistic kFlagStatistics[] = {
     {Protocol::Daily_Goods_Info, &AccountData::DailyGoodsUnlockInfo},
     {Protocol::WeekGoodsIndex, &AccountData::WeeklyGoodsUnlockInfo},
-    {Protocol::Daily_Stamina_Award_Info, &AccountData::FreeStaminaGetInfo, false},
+    {Protocol::Daily_Stamina_Award_Info, &AccountData::FreeStaminaGetInfo},
     {Protocol::Daily_RobotEventInfo, &AccountData::MatchMachineDailyInfo},
     {Protocol::DailyPvpAward, &AccountData::PvpDailyGetInfo},
     {Protocol::WeekPvpAward, &AccountData::PvpWeeklyGetInfo},
@@ -261,21 +260,18 @@ void AccountData::InitOnlineInfo() {
   initServerTime = TimeMgr::Instance()->GetCurrentServerTime();
 }
 
-AccountData::Flags* AccountData::FlagsOf(uint32_t type) {
-  if (Flags* flags = Find(sevenDayTaskAwardGetInfo, type)) return flags;
-  if (Flags* flags = Find(dailyTaskAwardGetInfo, type)) return flags;
-  for (const FlagStatistic& known : kFlagStatistics)
-    if (known.type == type && known.is_updated) return &(this->*known.flags);
-  return nullptr;
-}
-
 void AccountData::UpdateFlags(uint32_t type, uint32_t value) {
-  Flags* flags = FlagsOf(type);
-  if (!flags || !*flags) return;
-  // Single flags are only ever added; 0 starts the set anew.
-  if (value == 0) *flags = New<FlagSet>(0u);
-  for (uint32_t bit = 0; bit < 32; ++bit)
-    if (value >> bit & 1) (*flags)->Set(bit);
+  auto update = [value](Flags* flags) {
+    if (!flags || !*flags) return;
+    // Single flags are only ever added; 0 starts the set anew.
+    if (value == 0) *flags = New<FlagSet>(0u);
+    for (uint32_t bit = 0; bit < 32; ++bit)
+      if (value >> bit & 1) (*flags)->Set(bit);
+  };
+  update(Find(sevenDayTaskAwardGetInfo, type));
+  update(Find(dailyTaskAwardGetInfo, type));
+  for (const FlagStatistic& known : kFlagStatistics)
+    if (known.type == type) update(&(this->*known.flags));
 }
 
 void AccountData::UpdateDBStatisticsInfo(Ref<Protocol::DBStatistics> st) {

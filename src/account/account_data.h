@@ -219,5 +219,4 @@ class AccountData : public SingletonSmart<AccountData> {
   void FillFromRole(const Protocol::DBRoleInfo& role);
   void UpdateFlags(uint32_t type, uint32_t value);
   void FillNewUserAchieve();
-  Flags* FlagsOf(uint32_t type);
 };

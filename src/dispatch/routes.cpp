@@ -3,6 +3,7 @@
 #include "dispatch/answers/account_answers.h"
 #include "dispatch/answers/chat_answers.h"
 #include "dispatch/answers/login_answers.h"
+#include "dispatch/answers/resource_answers.h"
 #include "dispatch/message_handler.h"
 #include "engine/log.h"
 #include "net/protocol/packets.h"
@@ -98,7 +99,7 @@ const Route kRoutes[] = {
     {PID_GET_ALL_CURRENCY_MAIL_RES, Queue::Lobby, NotBuiltYet<PID_GET_ALL_CURRENCY_MAIL_RES>},
     {PID_COMPLETE_TASK_RES, Queue::Lobby, NotBuiltYet<PID_COMPLETE_TASK_RES>},
     {PID_FIRST_BRAWL_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_FIRST_BRAWL_AWARD_RES>},
-    {PID_OPEN_GIFTPACKAGE_RES, Queue::Lobby, NotBuiltYet<PID_OPEN_GIFTPACKAGE_RES>},
+    Row<ResourceAnswers::OpenGiftPackageRes>(PID_OPEN_GIFTPACKAGE_RES, Queue::Lobby),
     {PID_DAILY_SIGN_RES, Queue::Lobby, NotBuiltYet<PID_DAILY_SIGN_RES>},
     {PID_COMPOSE_HERO_RES, Queue::Lobby, NotBuiltYet<PID_COMPOSE_HERO_RES>},
     {PID_IDENTIFY_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_IDENTIFY_AWARD_RES>},
@@ -110,8 +111,8 @@ const Route kRoutes[] = {
     {PID_DISENCHANT_SCROLL_RES, Queue::Lobby, NotBuiltYet<PID_DISENCHANT_SCROLL_RES>},
     {PID_DISENCHANT_EXTRA_SCROLL_RES, Queue::Lobby, NotBuiltYet<PID_DISENCHANT_EXTRA_SCROLL_RES>},
     {PID_ACHIEVEMENT_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_ACHIEVEMENT_AWARD_RES>},
-    {PID_BUY_RESOURCE_RES, Queue::Lobby, NotBuiltYet<PID_BUY_RESOURCE_RES>},
-    {PID_GET_STAMINA_RES, Queue::Lobby, NotBuiltYet<PID_GET_STAMINA_RES>},
+    Row<ResourceAnswers::BuyResourcesRes>(PID_BUY_RESOURCE_RES, Queue::Lobby),
+    Row<ResourceAnswers::GetFreeStaminaRes>(PID_GET_STAMINA_RES, Queue::Lobby),
     {PID_ROBOT_EVENT_RES, Queue::Lobby, NotBuiltYet<PID_ROBOT_EVENT_RES>},
     {PID_COMPOSE_SCROLL_RES, Queue::Lobby, NotBuiltYet<PID_COMPOSE_SCROLL_RES>},
     {PID_ENTER_ARENA_RES, Queue::Lobby, NotBuiltYet<PID_ENTER_ARENA_RES>},
@@ -179,7 +180,7 @@ const Route kRoutes[] = {
     {PID_DEL_MAIL_RES, Queue::Lobby, NotBuiltYet<PID_DEL_MAIL_RES>},
     {PID_BUY_IDENTIFY_SLOT_RES, Queue::Lobby, NotBuiltYet<PID_BUY_IDENTIFY_SLOT_RES>},
     {PID_LEVEL_FUND_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_LEVEL_FUND_AWARD_RES>},
-    {PID_BUY_ACTIVITY_STAMINA_RES, Queue::Lobby, NotBuiltYet<PID_BUY_ACTIVITY_STAMINA_RES>},
+    Row<ResourceAnswers::ActivityBuyNotify>(PID_BUY_ACTIVITY_STAMINA_RES, Queue::Lobby),
     {PID_ACTIVITY_RANK_INFO_RES, Queue::Lobby, NotBuiltYet<PID_ACTIVITY_RANK_INFO_RES>},
     {PID_GET_LOTTERY_SPECIAL_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_GET_LOTTERY_SPECIAL_AWARD_RES>},
     {PID_GET_SPECIAL_GACHA_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_GET_SPECIAL_GACHA_AWARD_RES>},
@@ -237,7 +238,7 @@ const Route kRoutes[] = {
     {PID_RECHARGE_NTF, Queue::Lobby, NotBuiltYet<PID_RECHARGE_NTF>},
     Row<AccountAnswers::GmNotify>(PID_OPERATE_NTF, Queue::Lobby),
     {PID_ACTIVITY_INFO_NTF, Queue::Lobby, NotBuiltYet<PID_ACTIVITY_INFO_NTF>},
-    {PID_ACTIVITY_STAMINA_UP_NTF, Queue::Lobby, NotBuiltYet<PID_ACTIVITY_STAMINA_UP_NTF>},
+    Row<ResourceAnswers::ActivityStaminaUpNotify>(PID_ACTIVITY_STAMINA_UP_NTF, Queue::Lobby),
     {PID_HERO_SKIN_UNLOCK_NTF, Queue::Lobby, NotBuiltYet<PID_HERO_SKIN_UNLOCK_NTF>},
     {PID_ROOM_BASE_INFO_NTF, Queue::Lobby, NotBuiltYet<PID_ROOM_BASE_INFO_NTF>},
     {PID_KICK_OUT_ROOM_NTF, Queue::Lobby, NotBuiltYet<PID_KICK_OUT_ROOM_NTF>},

@@ -5,7 +5,7 @@
 #include "tables/table.h"
 
 // Money counts as items too.
-inline constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32;
+inline constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32, kStaminaItem = 91;
 
 enum class eItemType {
   None,

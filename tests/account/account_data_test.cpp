@@ -105,7 +105,7 @@ TEST_F(AccountDataTest, StatisticsOnlyAddFlagsAndZeroClearsThem) {
   EXPECT_TRUE(player->AchieveGainInfo->Get(32));
   player->UpdateDBStatisticsInfo(Statistic(Protocol::Daily_Stamina_Award_Info, 2));
   EXPECT_TRUE(player->StaminaGetInfo->Get(1));
-  EXPECT_FALSE(player->FreeStaminaGetInfo->Get(1));
+  EXPECT_TRUE(player->FreeStaminaGetInfo->Get(1));
   EXPECT_TRUE(player->GetDailyDayTaskAwardInfo(5)->Get(31)) << "unknown awards count as taken";
   EXPECT_EQ(player->statistics.size(), 4u);
 }

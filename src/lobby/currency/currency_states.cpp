@@ -2,6 +2,8 @@
 
 #include "account/account_data.h"
 #include "lobby/currency/game_common_mgr.h"
+#include "lobby/currency/power_panel.h"
+#include "lobby/currency/recover_panels.h"
 #include "lobby/currency/running_events.h"
 #include "tables/game_config.h"
 #include "tables/items.h"
@@ -33,7 +35,7 @@ const CurrencyStateInfo kStates[] = {
      .item = Item<kGoldItem>,
      .count = Kept<&GameCommonMgr::goldCount>,
      .shows_add = true,
-     .add = [] { Feature("PowerPanel").Open("ShowGoldPanel"); }},
+     .add = [] { PowerPanel::Instance()->ShowGoldPanel(); }},
     {.state = Ticket,
      .name = "Ticket",
      .item = Item<515>,
@@ -42,25 +44,25 @@ const CurrencyStateInfo kStates[] = {
      .add = [] { Feature("ShopMgr").Open("ShowRechargePanel", "ReplaceCoin"); }},
     {.state = Stamina,
      .name = "Stamina",
-     .item = Item<91>,
+     .item = Item<kStaminaItem>,
      .count = Kept<&GameCommonMgr::staminaCount>,
      .cap = []() -> int64_t { return AccountData::Instance()->maxStamina; },
      .shows_add = true,
-     .add = [] { Feature("PowerPanel").Open("ShowStaminaPanel"); },
-     .tap = [] { Feature("StaminaRecoverPanel").Open("Show", true); }},
+     .add = [] { PowerPanel::Instance()->ShowStaminaPanel(); },
+     .tap = [] { StaminaRecoverPanel::Instance()->Show(true); }},
     {.state = TowerTicket,
      .name = "TowerTicket",
      .item = Item<72>,
      .count = Kept<&GameCommonMgr::towerTicketCount>,
      .cap = [] { return int64_t(ConfigValue("MaxKeyNum")); },
-     .tap = [] { Feature("TowerRecoverPanel").Open("Show", true); }},
+     .tap = [] { TowerRecoverPanel::Instance()->Show(true); }},
     {.state = MultipleTeamStamina,
      .name = "MultipleTeamStamina",
      .item = [] { return RunningTeamEvent().StaminaID; },
      .count = []() -> int64_t { return AccountData::Instance()->curMultipleTeamStamina; },
      .cap = []() -> int64_t { return RunningTeamEvent().MaxNum; },
      .shows_add = true,
-     .add = [] { Feature("PowerPanel").Open("ShowMultipleTeamPanel"); },
+     .add = [] { PowerPanel::Instance()->ShowMultipleTeamPanel(); },
      .tap = [] { Feature("MultipleTeamCtrl").Open("ShowStaminaPanel", true); }},
     {.state = ChallengeTicket,
      .name = "ChallengeTicket",
@@ -68,16 +70,16 @@ const CurrencyStateInfo kStates[] = {
      .count = Kept<&GameCommonMgr::challengeTicketCount>,
      .cap = []() -> int64_t { return RunningChallenge().m_uMaxChallengeItemNum; },
      .shows_add = true,
-     .add = [] { Feature("PowerPanel").Open("ShowChallengeTicketPanel"); }},
+     .add = [] { PowerPanel::Instance()->ShowChallengeTicketPanel(); }},
     {.state = ActivityCoin,
      .name = "ActivityCoin",
      .item = [] { return MidAutumnActivityStaticDataSingleton::Instance()->costID; },
      .count = []() -> int64_t { return AccountData::Instance()->curActivityCoin; },
      .cap = []() -> int64_t { return MidAutumnActivityStaticDataSingleton::Instance()->maxNum; },
      .shows_add = true,
-     .add = [] { Feature("PowerPanel").Open("ShowActivityPanel"); },
-     .tap = [] { Feature("ActivityCoinRecoverPanel").Open("Show", true); }},
-    // Its screen gives the "+" something to do.
+     .add = [] { PowerPanel::Instance()->ShowActivityPanel(); },
+     .tap = [] { ActivityCoinRecoverPanel::Instance()->Show(true); }},
+    // Its "+" does only what a screen adds with SetAddEvent.
     {.state = AbyssTicket, .name = "AbyssTicket", .item = Item<600>, .shows_add = true},
     {Dust, "Dust", Item<kDustItem>, Kept<&GameCommonMgr::dustCount>},
     {InfiniteTicket, "InfiniteTicket", Item<71>, Kept<&GameCommonMgr::infiniteTicketCount>},

@@ -8,10 +8,10 @@
 #include "engine/template.h"
 #include "foundation/debug_output.h"
 #include "lobby/currency/game_common_mgr.h"
+#include "lobby/currency/item_label.h"
 #include "tables/items.h"
 #include "ui/feature.h"
 #include "ui/fill.h"
-#include "ui/icons/icon_lookups.h"
 #include "ui/settings/config_mgr.h"
 
 namespace {
@@ -27,7 +27,7 @@ void GameCommonCurrencyItem::Init(State state) {
   const CurrencyStateInfo* info = FindCurrencyState(state);
   if (info) itemId = info->item();
   SetShown(addBtnObj, info && info->shows_add);
-  ShowItem();
+  ShowItemLabel(itemId, iconImage, nameText);
   ShowEffect(ShenWuEffect, kShenWuItem, "VFX/Prefabs/UI/ShenWU.prefab");
   ShowEffect(ZuanShiEffect, kDiamondItem, "VFX/Prefabs/UI/ZuanShi.prefab");
   TakeTapsIfUseful();
@@ -50,17 +50,8 @@ bool GameCommonCurrencyItem::BindItem(uint32_t id) {
   if (itemId == 0) object()->SetActive(true);  // its bar hides it while it is blank
   itemId = id;
   curState = State::None;
-  ShowItem();
+  ShowItemLabel(itemId, iconImage, nameText);
   return true;
-}
-
-void GameCommonCurrencyItem::ShowItem() {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(itemId);
-  if (!row) return;
-  Ref<Sprite> icon = ItemIcon(row->m_strIcon);
-  SetPicture(iconImage, icon);
-  SetShown(iconImage, bool(icon));
-  SetText(nameText, row->m_strName);
 }
 
 void GameCommonCurrencyItem::ShowEffect(Live<Object>& effect, uint32_t of_item, const char* path) {

@@ -31,7 +31,6 @@ class GameCommonCurrencyItem : public Component {
 
  private:
   bool BindItem(uint32_t id);  // false when it is bound to that one already
-  void ShowItem();
   void ShowEffect(Live<Object>& effect, uint32_t of_item, const char* path);
   void TakeTapsIfUseful();
 };

@@ -1,6 +1,8 @@
 #include "lobby/currency/stamina_mgr.h"
 
 #include "account/account_data.h"
+#include "lobby/currency/power_panel.h"
+#include "tables/items.h"
 #include "ui/above.h"
 #include "ui/items/item_receive_mgr.h"
 
@@ -12,10 +14,12 @@ void StaminaMgr::StaminaUpdateNtf(uint32_t uiStamina, uint32_t uiMaxStamina, uin
   const int64_t gain = int64_t(uiStamina) - player.RoleInfo->stamina;
   m_ulNextStaminaTime = ulNextStaminaTime;
   player.SetStamina(uiStamina, uiMaxStamina);
-  if (!Ask(FeaturesAbove().has_lobby)) return;
+  const bool buys_in_battle = Ask(FeaturesAbove().in_battle) && PowerPanel::Instance()->IsOpen();
+  if (!Ask(FeaturesAbove().has_lobby) && !buys_in_battle) return;
   if (!std::exchange(m_bShowReceiveItem, true)) return;
   // A single point is the regular recovery.
-  if (gain > 1 && !UI_ItemReceiveMgr::IsNull()) UI_ItemReceiveMgr::Instance()->SetReceiveItem(91, uint32_t(gain));
+  if (gain > 1 && !UI_ItemReceiveMgr::IsNull())
+    UI_ItemReceiveMgr::Instance()->SetReceiveItem(kStaminaItem, uint32_t(gain));
 }
 
 uint64_t StaminaMgr::NextStaminaTime() const { return m_ulNextStaminaTime; }

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr uint32_t kStaminaItem = 91, kExperienceItem = 96;
+constexpr uint32_t kExperienceItem = 96;
 constexpr uint32_t kPlainNote = 17;  // an effect that is told by its own note
 const Color kAttributeColors[] = {{174 / 255.f, 245 / 255.f, 51 / 255.f}, {1, 51 / 255.f, 104 / 255.f}, {0, 0, 0}};
 

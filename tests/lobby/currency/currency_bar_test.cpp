@@ -5,6 +5,7 @@
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "playing.h"
+#include "tables/challenges.h"
 
 namespace {
 
@@ -54,6 +55,92 @@ TEST_F(CurrencyBar, OfTheLobbyFollowsWhatTheServerTells) {
   AccountData::Instance()->ResOperate(Protocol::Type_Gold, 4'000'000'000, true);
   EXPECT_EQ(Counts(bar), "7/" + most + " 8000050000 3000");
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(CurrencyBar, ShowsStatisticsItemsAndEventAmountsWithTheirCaps) {
+  const ChallengeInfoStaticData season{.m_uMaxChallengeItemNum = 8};
+  FakeFeatures features{"ChallengeBattleMgr"};
+  features.answers["ChallengeBattleMgr.CurInfoData"] = Convert<RowRef<ChallengeInfoStaticData>>::To(&season);
+  auto& bar = Open("currencyState1='TowerTicket' currencyState2='ChallengeTicket' currencyState3='ActivityCoin'");
+  EXPECT_EQ(Counts(bar), "0/5 0/8 0/10");
+  Send("'StatisticsUpdateNotify', { st = { type = 66, value = 3 } }");
+  Send("'ActivityStaminaUpNotify', { stamina = 4 }");
+  Give(529, 2);
+  EXPECT_EQ(Counts(bar), "3/5 2/8 4/10");
+  EXPECT_FALSE(bar.currencyItemList[0]->addBtnObj->IsActive());
+  EXPECT_TRUE(bar.currencyItemList[1]->addBtnObj->IsActive());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(CurrencyBar, OnlyChangesOfItsAmountsReachListenersAndTheTasks) {
+  FakeFeatures features{"TaskMgr", "TaskMgr.rootCanvas"};
+  features.answers["TaskMgr.isGetAwardRes"] = false;
+  auto& bar = Open("currencyState1='Gold'");
+  int heard = 0;
+  for (int twice = 0; twice < 2; ++twice) bar.AddListener(&bar, [&] { ++heard; });
+  GameCommonMgr& amounts = *GameCommonMgr::Instance();
+  for (auto [type, id, is_told] : {std::tuple{Type::Item, 72u, false},
+                                   {Type::Item, 2, false},
+                                   {Type::Statistics, 67, false},
+                                   {Type::All, 2, false},
+                                   {Type::Currency, 4, true},
+                                   {Type::Item, 999, true},
+                                   {Type::Stamina, 9, true}}) {
+    amounts.UpdateCurrencyData(type, id, 1u);
+    EXPECT_EQ(std::exchange(heard, 0), is_told) << id;
+    EXPECT_EQ(features.Take(), is_told ? "TaskMgr.UpdateCurTaskPanel()" : "") << id;
+  }
+  EXPECT_EQ(Counts(bar), "50000");
+  EXPECT_EQ(amounts.staminaCount, AccountData::Instance()->RoleInfo->stamina);
+
+  features.answers["TaskMgr.isGetAwardRes"] = true;
+  amounts.UpdateCurrencyData(Type::Item, 0, int64_t(1));
+  EXPECT_EQ(heard, 1);
+  EXPECT_EQ(features.Take(), "");
+
+  const size_t bars = amounts.unitList.size();
+  Destroy(bar.object());
+  amounts.UpdateMailTip();
+  EXPECT_EQ(amounts.unitList.size(), bars - 1);
+}
+
+TEST_F(CurrencyBar, IsBoundAnewByTabsAndByItems) {
+  FakeFeatures features{"ShopMgr"};
+  auto& bar = Open("currencyState1='Gold' currencyState2='Diamond'");
+  GameCommonCurrencyItem& second = *bar.currencyItemList[1];
+  bar.FliterCurrencyDisplay({State::Diamond, State::Gold});
+  EXPECT_EQ(Counts(bar), "50000 3000");
+  EXPECT_TRUE(second.ZuanShiEffect->IsActive());
+  Click(*second.addBtnObj);
+  bar.FliterCurrencyDisplay({State::Dust, State::Ticket, State::Gold});
+  EXPECT_EQ(Counts(bar), "1000 0 50000");
+  EXPECT_FALSE(second.ZuanShiEffect->IsActive());
+  Click(*second.addBtnObj);
+  EXPECT_EQ(features.Take(), "ShopMgr.ShowRechargePanel(Diamond) ShopMgr.ShowRechargePanel(ReplaceCoin)");
+
+  std::string taps;
+  Give(228, 6);
+  second.Init(228, [&](int32_t place) { taps += "first " + std::to_string(place); });
+  second.Init(228, [&](int32_t) { taps += "second"; });
+  Click(*second.countText);
+  EXPECT_EQ(taps, "first 1");
+  EXPECT_EQ(Counts(bar), "1000 6 50000");
+
+  bar.FliterCurrencyDisplay({State::Diamond});
+  EXPECT_EQ(Counts(bar), "3000");
+}
+
+TEST_F(CurrencyBar, MarksMailWithGiftsOutsideTheTutorial) {
+  FakeFeatures features{"TutorialMgr"};
+  auto& bar = Open("");
+  AccountData& player = *AccountData::Instance();
+  for (auto [gifts, in_tutorial, is_marked] : {std::tuple{1, false, true}, {1, true, false}, {0, false, false}}) {
+    features.answers["TutorialMgr.CheckInForceTutorial"] = in_tutorial;
+    player.systemItemMailCount = 0;
+    player.seasonItemMailCount = gifts;
+    player.SortMails();
+    EXPECT_EQ(bar.m_MailTipIcon->IsActive(), is_marked);
+  }
 }
 
 }  // namespace

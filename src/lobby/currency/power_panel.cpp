@@ -1,0 +1,93 @@
+#include "lobby/currency/power_panel.h"
+
+#include "lobby/currency/item_label.h"
+#include "services/data_analysis_helper.h"
+#include "ui/above.h"
+#include "ui/feature.h"
+#include "ui/fill.h"
+#include "ui/message_box_mgr.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+constexpr int kRechargeBox = 635;
+
+// The manager outlives every scene; its screens don't.
+const bool handed_in = [] {
+  FeaturesAbove().closes_on_reset.push_back([] {
+    if (!PowerPanel::IsNull()) PowerPanel::Instance()->DestroyCanvas();
+  });
+  return true;
+}();
+
+}  // namespace
+
+void PowerCanvas::Show(const PowerOffer& offer) {
+  ShowItemLabel(offer.item, icon, nameText);
+  SetShown(maxPanel, offer.IsSoldOut());
+  SetShown(buyPanel, !offer.IsSoldOut());
+  if (offer.IsSoldOut()) return;
+  SetText(counterValueText, offer.PurchasesLeft());
+  SetText(buyValue, std::to_string(offer.amount));
+  SetText(costValue1, std::to_string(*offer.price));
+  SetText(costValue, offer.MarkedPrice());
+}
+
+void PowerCanvas::OnOKClick() { PowerPanel::Instance()->OnOKClick(); }
+void PowerCanvas::Hide() { PowerPanel::Instance()->DestroyCanvas(); }
+
+void PowerPanel::Awake() { SetInstance(this, false); }
+
+void PowerPanel::ShowPanel(PowerType type) {
+  const PowerOffer offer = PowerOffer::Of(type);
+  currencyPowerType = type;
+  currentCount = offer.number;
+  costDiamond = offer.price.value_or(0);
+  if (type == PowerType::STAMINA) {
+    rootCanvas.Close();
+    if (auto* screen = StaminaCanvas.Open(object())) screen->Show();
+  } else {
+    StaminaCanvas.Close();
+    if (auto* screen = rootCanvas.Open(object())) screen->Show(offer);
+  }
+}
+
+void PowerPanel::ShowStaminaPanel() { ShowPanel(PowerType::STAMINA); }
+void PowerPanel::ShowGoldPanel() { ShowPanel(PowerType::GOLD); }
+void PowerPanel::ShowPetPointPanel() { ShowPanel(PowerType::PetPoint); }
+void PowerPanel::ShowActivityPanel() { ShowPanel(PowerType::ActivityCoin); }
+void PowerPanel::ShowChallengeTicketPanel() { ShowPanel(PowerType::ChallengeTicket); }
+void PowerPanel::ShowMultipleTeamPanel() { ShowPanel(PowerType::MultipleTeamaStamina); }
+
+void PowerPanel::UpdateCurrentPanel() {
+  if (IsOpen()) ShowPanel(currencyPowerType);
+}
+
+bool PowerPanel::IsOpen() const { return rootCanvas || StaminaCanvas; }
+
+void PowerPanel::DestroyCanvas() {
+  rootCanvas.Close();
+  StaminaCanvas.Close();
+}
+
+void PowerPanel::OnOKClick() {
+  const PowerOffer offer = PowerOffer::Of(currencyPowerType);
+  // Nothing is bought at a price that the player hasn't seen: the day may have ended meanwhile.
+  if (offer.IsSoldOut() || offer.price != costDiamond) return UpdateCurrentPanel();
+  if (!offer.IsAffordable())
+    return MessageBoxMgr::Instance()->Show(kRechargeBox, [] {
+      Instance()->DestroyCanvas();
+      Feature("ShopMgr").Open("ShowRechargePanel", "Diamond");
+    });
+  WaitingResMgr::Instance()->Show(2);
+  PowerOffer::Buy(currencyPowerType);
+}
+
+void PowerPanel::DataStaminaBuy() { DataAnalysisHelper::StaminaBuy(currentCount); }
+void PowerPanel::DataGoldBuy() { DataAnalysisHelper::GoldBuy(currentCount); }
+
+MEMBERS(PowerCanvas, Component, icon, nameText, buyPanel, maxPanel, buyValue, counterValueText, costValue, costValue1,
+        OnOKClick, Hide)
+MEMBERS(PowerPanel, Component, rootCanvas, StaminaCanvas, currencyPowerType, costDiamond, currentCount, ShowPanel,
+        ShowStaminaPanel, ShowGoldPanel, ShowPetPointPanel, ShowActivityPanel, ShowChallengeTicketPanel,
+        ShowMultipleTeamPanel, UpdateCurrentPanel, IsOpen, DestroyCanvas, OnOKClick, DataStaminaBuy, DataGoldBuy)
