@@ -90,13 +90,6 @@ const ClassInfo* FindClass(const std::type_info& type) {
 
 const ClassInfo* ClassOf(const Entity& entity) { return FindClass(typeid(entity)); }
 
-std::vector<const ClassInfo*> AllClasses() {
-  std::vector<const ClassInfo*> all;
-  for (auto& [name, info] : Classes().by_name) all.push_back(info);
-  std::ranges::sort(all, {}, [](const ClassInfo* info) { return std::string_view(info->name()); });
-  return all;
-}
-
 Value Call(Entity& target, std::string_view operation, std::span<const Value> arguments) {
   const ClassInfo* info = ClassOf(target);
   const MemberInfo* member = info ? info->Find(operation) : nullptr;

@@ -101,7 +101,6 @@ const ClassInfo* FindClass(std::string_view name);
 const ClassInfo* FindClass(const std::type_info& type);
 // The nearest listed class of a living object.
 const ClassInfo* ClassOf(const Entity& entity);
-std::vector<const ClassInfo*> AllClasses();
 
 // The operation as it runs now: itself, or what replaced it. Whoever keeps an operation for later asks at each call.
 OperationBits Current(OperationBits operation);
@@ -166,9 +165,10 @@ struct SignatureOf {
     }
   }
 
-  // A member operation is called like a function whose first argument is the object.
+  // A member operation is called like a function whose first argument is the object. At an odd address it would be
+  // taken for a place in the virtual table.
   template <size_t kNumber>
-  static Result MemberStandIn(void* self, Arguments... arguments) {
+  [[gnu::aligned(16)]] static Result MemberStandIn(void* self, Arguments... arguments) {
     return Forward(kNumber, self, arguments...);
   }
   template <size_t kNumber>
