@@ -10,8 +10,10 @@ local function page(order, title, lines)
            content = table.concat(lines, "\\n") }
 end
 
-local function advertisement(order, picture)
-  return { type = 2, order = order, index = tostring(order), imageName = picture, strGoto = "0" }
+local function picture(path) return "<quad name=" .. path .. " size=44 width=1 x=0 y=0 />" end
+
+local function advertisement(order, image)
+  return { type = 2, order = order, index = tostring(order), imageName = image, strGoto = "0" }
 end
 
 -- A list of AnnounceInfo in `account.announcements` takes the place of these.
@@ -30,7 +32,7 @@ function announce()
       "<size=44><b>Lantern week</b></size>",
       "",
       "Until " .. in_days(7):sub(1, 10) .. " the harbour is lit every evening.",
-      "Bring your heroes along and enjoy the view.",
+      "Bring your heroes along, and look out for " .. picture("UI/Items/" .. rows("ItemInfo")[1].Icon .. ".png") .. " treasures.",
     }),
     advertisement(1, "UI/Background/" .. rows("BackgroundInfo")[1].Image),
     advertisement(2, "UI/Background/" .. rows("BackgroundInfo")[2].Image),

@@ -37,18 +37,20 @@ void DropDown::ShowValue() {
 }
 
 void DropDown::SetValue(int value) {
-  value = std::clamp(value, 0, std::max(int(m_options.size()) - 1, 0));
-  if (value == m_value) return;
-  m_value = value;
+  const int before = m_value;
+  SetValueQuietly(value);
+  if (m_value != before) m_change(m_value);
+}
+
+void DropDown::SetValueQuietly(int value) {
+  m_value = std::clamp(value, 0, std::max(int(m_options.size()) - 1, 0));
   ShowValue();
-  m_change(value);
 }
 
 void DropDown::SetOptions(List<std::string> options) {
   Hide();
   m_options = std::move(options);
-  m_value = std::clamp(m_value, 0, std::max(int(m_options.size()) - 1, 0));
-  ShowValue();
+  SetValueQuietly(m_value);
 }
 
 void DropDown::OnPointerClick(const PointerEvent&) {

@@ -9,7 +9,8 @@ class Text;
 class DropDown : public Control {
  public:
   int Value() const { return m_value; }
-  void SetValue(int value);  // kept within the options; tells a change
+  void SetValue(int value);         // kept within the options; tells a change
+  void SetValueQuietly(int value);  // without m_change
   void SetOptions(List<std::string> options);
 
   void Show();

@@ -52,6 +52,14 @@ std::vector<Stop> Stops() {
   return stops;
 }
 
+// The same events as a click of the pointer.
+void Click(const Stop& stop) {
+  Live<Object> object = stop.object;
+  PointerEvent event{.position = stop.place, .press_position = stop.place, .over = object, .pressed = object};
+  for (PointerHook hook : {&Component::OnPointerDown, &Component::OnPointerUp, &Component::OnPointerClick})
+    if (object) SendPointer(*object, hook, event);
+}
+
 }  // namespace
 
 Object* Focus::Selected() { return World::Current().Get<Focus>().m_selected; }
@@ -148,14 +156,17 @@ void Focus::StepTowards(Vector2 direction) {
   if (best) Go(best->object);
 }
 
-// The same events as a click of the pointer.
 void Focus::Use() {
   std::vector<Stop> stops = Stops();
   auto stop = std::ranges::find(stops, m_selected.get(), &Stop::object);
   if (stop == stops.end()) return;
-  Live<Object> object = stop->object;
-  PointerEvent event{.position = stop->place, .press_position = stop->place, .over = object, .pressed = object};
-  for (PointerHook hook : {&Component::OnPointerDown, &Component::OnPointerUp, &Component::OnPointerClick})
-    if (object) SendPointer(*object, hook, event);
+  Click(*stop);
   m_shown = true;
+}
+
+bool Focus::UseTagged(std::string_view tag) {
+  std::vector<Stop> stops = Stops();
+  std::erase_if(stops, [&](const Stop& stop) { return stop.object->tag() != tag; });
+  if (!stops.empty()) Click(stops.back());
+  return !stops.empty();
 }

@@ -11,6 +11,8 @@ class Focus : public System {
   static void Select(Object* object);  // nothing: no control has it
   // Whether it was led here by keys; then it is drawn with a frame.
   static bool IsShown();
+  // Presses what has that tag and can be used now, of several the last; false when there is nothing.
+  static bool UseTagged(std::string_view tag);
 
   void Press(Key key);
   void Type(std::string_view text);

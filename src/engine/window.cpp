@@ -15,6 +15,7 @@ constexpr int kLeastWidth = 640, kLeastHeight = 360;
 constexpr double kLongestFrame = 1.0 / 3;
 
 bool quits = false, restarts = false;
+std::optional<Vector2> wanted_size;
 
 Key KeyOf(SDL_Keycode code) {
   static const std::unordered_map<SDL_Keycode, Key> keys = {{SDLK_ESCAPE, Key::Escape},
@@ -96,7 +97,19 @@ void Window::OfferKeyboard() {
   if (types != (SDL_IsTextInputActive() == SDL_TRUE)) types ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
+void Window::TakeWantedSize() {
+  if (!wanted_size) return;
+  const int display = SDL_GetWindowDisplayIndex(m_window);
+  Vector2 size = *std::exchange(wanted_size, std::nullopt) / m_pixels_per_point;
+  if (SDL_Rect room; SDL_GetDisplayUsableBounds(display, &room) == 0)
+    size = size * std::min({1.0f, float(room.w) / size.x, float(room.h) / size.y});
+  SDL_SetWindowSize(m_window, int(size.x), int(size.y));
+  SDL_SetWindowPosition(m_window, SDL_WINDOWPOS_CENTERED_DISPLAY(display), SDL_WINDOWPOS_CENTERED_DISPLAY(display));
+  Resize();
+}
+
 void Window::Draw() {
+  TakeWantedSize();
   OfferKeyboard();
   DrawWorld(*m_painter);
   if (m_painter->Finish(m_uncovered)) SDL_RenderPresent(m_renderer);
@@ -139,6 +152,7 @@ void Window::Take(const SDL_Event& event) {
   }
 }
 
+void ResizeWindow(int width, int height) { wanted_size = Vector2{float(width), float(height)}; }
 void QuitProgram() { quits = true; }
 void RestartProgram() { quits = restarts = true; }
 bool WantsRestart() { return restarts; }

@@ -20,6 +20,7 @@ class Window {
 
  private:
   void Resize();
+  void TakeWantedSize();
   void OfferKeyboard();
 
   SDL_Window* m_window = nullptr;
@@ -32,6 +33,9 @@ class Window {
 // Steps the World in real time until the program is asked to end. Without a window nothing is drawn. Where `step` is
 // given, each frame counts as that many seconds and none is waited for.
 void RunFrames(Window* window, float step = 0);
+// The window takes that size in pixels when it is next drawn, or the largest of that shape that the display has room
+// for.
+void ResizeWindow(int width, int height);
 // Ends RunFrames after the frame that runs.
 void QuitProgram();
 // The same, and whoever started it starts the program again.

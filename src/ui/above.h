@@ -9,23 +9,12 @@
 #include "net/protocol/forward.h"
 
 struct AboveUi {
-  std::function<bool()> in_forced_tutorial;
-  std::function<void(int event)> tutorial_step;
   std::function<bool()> is_update_finished;  // whether the resources are up to date
-  std::function<bool()> waits_for_battle;    // a battle start is awaited
   std::function<void()> player_is_in_lobby;  // tells the friends' server
-  std::function<void()> release_unused;      // frees what no screen shows any more
-  std::function<bool()> in_battle;
-  std::function<void(Ref<Protocol::ChatNotify> message, bool is_caution)> copy_notice_to_chat;  // else a system notice
-  // Gates: whether several event actions are open, whether there are seven-day tasks, and whether the tasks have opened
-  // the cards, which are open where there are no tasks.
-  std::function<bool()> has_event_actions, has_seven_day_tasks, is_scroll_panel_unlocked;
   // Items: where one is found (with how many are wanted), whether the bag uses it, and the choice among equipment.
   std::function<void(uint32_t item, uint32_t need)> show_item_sources;
   std::function<bool(uint32_t item)> use_item;
   std::function<void(int32_t index)> equipment_chosen;
-  std::function<void()> show_returning_player;  // their screen
-  std::function<void()> refresh_camera;         // its effects follow the settings
   // The lobby, while its scene is loaded.
   std::function<bool()> has_lobby;
   std::function<void(bool show, bool check)> show_lobby;
@@ -33,8 +22,7 @@ struct AboveUi {
   std::function<void()> stop_lobby_voice;
   std::function<void()> lobby_started;          // its packets may be handled, its music plays
   std::function<void(int panel)> reopen_panel;  // a LobbyOpenPanel
-  // Screens that outlive a reset of the stack, and screens that close with it.
-  std::vector<std::function<bool()>> keeps_order;
+  // For managers that outlive every scene while their screens don't.
   std::vector<std::function<void()>> closes_on_reset;
 };
 AboveUi& FeaturesAbove();

@@ -79,3 +79,4 @@ std::map<std::string, Feature::StandIn, std::less<>>& Feature::StandIns() {
 const Feature::StandIn* Feature::FindStandIn() const { return Find(StandIns(), m_name); }
 
 bool InForcedTutorial() { return Feature("TutorialMgr").Is("CheckInForceTutorial"); }
+bool InBattle() { return bool(Feature("BattleLogicStatic")); }

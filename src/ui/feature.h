@@ -69,3 +69,4 @@ class Feature {
 
 // While it runs, the player is led by the hand and nothing pops up by itself.
 bool InForcedTutorial();
+bool InBattle();

@@ -17,6 +17,7 @@
 namespace {
 
 constexpr int kOrderStep = 10;
+constexpr int kScreenOpened = 99;  // an event for the steps of a tutorial
 
 // These lie where their templates say, whatever is open.
 bool KeepsItsOrder(std::string_view name) {
@@ -64,10 +65,10 @@ void ParticleList::ShowParticles(bool show) {
 void LoadingCanvasMgr::Awake() { SetInstance(this, false); }
 
 Object* LoadingCanvasMgr::LoadingCanvas(const std::string& name, Object* parent) {
-  m_strCanvasName = name;
   Ref<Template> screen = LoadTemplate(ProjectFolderDefine::M_strCanvasPre + "Canvas" + name + ".prefab");
   if (!screen) return nullptr;
   Object* go = screen->Make(parent);
+  m_strCanvasName = name;  // only now: a screen may open another one as it wakes
   OnLoadFinish(go);
   return go;
 }
@@ -99,7 +100,7 @@ void LoadingCanvasMgr::OnLoadFinish(Object* go) {
     }
     LoadCanvasList.push_back(go);
   }
-  if (Ask(above.in_forced_tutorial)) Ask(above.tutorial_step, 99);
+  if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", kScreenOpened);
   if (canvas)
     DebugOutput::Log("LoadingCanvasMgr.OnLoadFinish() CanvasName=" + canvas->name() +
                      " Order=" + std::to_string(canvas->SortingOrder()));
@@ -125,7 +126,7 @@ void LoadingCanvasMgr::DestroyCanvas(Object* go, bool check) {
   }
   const AboveUi& above = FeaturesAbove();
   if (Ask(above.has_lobby)) {
-    if (!Ask(above.in_forced_tutorial)) Ask(above.player_is_in_lobby);
+    if (!InForcedTutorial()) Ask(above.player_is_in_lobby);
     if (go->tag() == "FullScreen") {
       if (fullscreenOrder > 0) --fullscreenOrder;
       std::erase_if(rootObjectList, [go](auto& screen) { return screen.get() == go; });
@@ -154,6 +155,8 @@ void LoadingCanvasMgr::DestroyAllPanel() {
 }
 
 void LoadingCanvasMgr::DestoryAllCanvas() {
+  Feature("UI_TeamSelectMgr").Call("DestoryCanvas");
+  Feature("FriendMgr").Call("DestroyCanvas");
   for (auto& close : FeaturesAbove().closes_on_reset) close();
   ResetOrder();
   rootObjectList.clear();
@@ -175,9 +178,10 @@ void LoadingCanvasMgr::ResetOrder() { canvasOrder = fullscreenOrder = 0; }
 
 void LoadingCanvasMgr::ResetCanvasOrder() {
   const AboveUi& above = FeaturesAbove();
-  if (std::ranges::any_of(above.keeps_order, [](auto& keeps) { return keeps(); })) return;
+  for (const char* manager : {"TaskMgr", "StrengthenMgr", "SevenDayTaskMgr"})
+    if (Feature(manager).Part("rootCanvas")) return;
   ResetOrder();
-  if (!Ask(above.has_lobby) || Ask(above.waits_for_battle)) return;
+  if (!Ask(above.has_lobby) || Feature::Holds(Feature("MessageHandler").Get("m_bWaitingBattleStart"))) return;
   Ask(above.player_is_in_lobby);
   Ask(above.show_lobby, true, true);
   Ask(above.show_lobby_particles, true);
@@ -220,7 +224,7 @@ void LoadingCanvasMgr::CheckUpdateLobby() {
 void LoadingCanvasMgr::ReleaseOnSmallDevice() {
   if (DeviceInfoGetter::IsNull() || !DeviceInfoGetter::Instance()->isLessThan1024MB) return;
   DebugOutput::Log("LoadingCanvasMgr releases what no screen shows any more");
-  Ask(FeaturesAbove().release_unused);
+  Content().UnloadUnused();
 }
 
 MEMBERS(ParticleList, Component, particleList, AddParticle, ShowParticles)

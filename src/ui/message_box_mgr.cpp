@@ -2,8 +2,10 @@
 
 #include "boot/above.h"
 #include "boot/audio/audio_helper.h"
+#include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/input.h"
+#include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/window.h"
 #include "foundation/above.h"
@@ -13,6 +15,8 @@
 namespace {
 
 constexpr int kQuitBox = 641;
+constexpr float kMostTextHeight = 640;
+constexpr char kBackTag[] = "Back";  // of the control that the back key presses
 
 const bool handed_in_box = HandIn(AboveNet().show_box, [](int32_t id, ConfirmHandle confirm, CancelHandle cancel) {
   if (auto boxes = MessageBoxMgr::Instance()) boxes->Show(id, std::move(confirm), std::move(cancel));
@@ -42,6 +46,9 @@ void MessageBoxUnit::Fill(std::string_view title, std::string_view content, bool
   if (cancel) m_Cancel = std::move(cancel);
   m_GoConfirm->SetActive(true);
   m_GoCancel->SetActive(with_cancel);
+  // The back key cancels. It confirms only what has no consequences.
+  m_GoCancel->SetTag(kBackTag);
+  m_GoConfirm->SetTag(with_cancel || m_Confirm ? "" : kBackTag);
 }
 
 void MessageBoxUnit::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, std::string_view p1, std::string_view p2,
@@ -66,8 +73,22 @@ void MessageBoxUnit::ShowServerErrorCode(std::string_view strMsgName, std::strin
   Fill(LanguageText("errorcodetitile"), content.empty() ? id : content, false, std::move(confirm));
 }
 
+void MessageBoxUnit::ShowServerErrorCode(std::string_view content, ConfirmHandle confirm) {
+  Fill(LanguageText("errorcodetitile"), LanguageText(content), false, std::move(confirm));
+}
+
 void MessageBoxUnit::ShowFixMsg(std::string_view title, std::string_view content, ConfirmHandle confirm) {
   Fill(title, content, true, std::move(confirm));
+}
+
+// The box is as high as its text; a very long one scrolls, so that the buttons stay within the window.
+void MessageBoxUnit::LateUpdate() {
+  if (!m_ContentScroll) return;
+  const Vector2 lengths = m_ContentScroll->Lengths();
+  const float height = std::min(m_TextContent->object()->Size().y, kMostTextHeight);
+  if (height == lengths.y) return;
+  m_ContentScroll->SetLengths({lengths.x, height});
+  World::Current().Get<Layout>().Now();
 }
 
 void MessageBoxUnit::OnOKClick() { Close(m_Confirm); }
@@ -95,7 +116,7 @@ void MessageBoxMgr::ShowServerErrorCode(std::string_view strMsgName, std::string
   if (auto* box = Create()) box->ShowServerErrorCode(strMsgName, errorCode, std::move(confirm));
 }
 void MessageBoxMgr::ShowServerErrorCode(std::string_view content, ConfirmHandle confirm) {
-  ShowError(LanguageText("errorcodetitile"), LanguageText(content), std::move(confirm));
+  if (auto* box = Create()) box->ShowServerErrorCode(content, std::move(confirm));
 }
 void MessageBoxMgr::ShowError(std::string_view title, std::string_view content, ConfirmHandle confirm) {
   if (auto* box = Create()) box->Fill(title, content, false, std::move(confirm));
@@ -114,17 +135,20 @@ bool EscQuit::IsOpen() { return bool(box); }
 void EscQuit::Quit() {
   auto boxes = MessageBoxMgr::Instance();
   if (IsOpen() || !boxes) return;
-  boxes->Show(kQuitBox, [] { QuitProgram(); });
-  if (Object* opened = boxes->object()->ChildCount() ? boxes->object()->children().back() : nullptr)
-    box = opened->Get<MessageBoxUnit>();
+  box = boxes->Create();
+  if (box)
+    box->Show(
+        kQuitBox, [] { QuitProgram(); }, nullptr);
 }
 
 void EscQuit::Update() {
-  if (Input::IsPressed(Key::Escape) && !MessageBoxStaticDataSingleton::IsNull()) Quit();
+  if (!Input::IsPressed(Key::Escape) || IsOpen() || Focus::UseTagged(kBackTag)) return;
+  if (!MessageBoxStaticDataSingleton::IsNull()) Quit();
 }
 
-MEMBERS(MessageBoxUnit, Component, m_TextTitle, m_TextContent, m_GoConfirm, m_GoCancel, m_Confirm, m_Cancel, Show,
-        ShowServerErrorCode, ShowFixMsg, OnOKClick, OnCancelClick)
+MEMBERS(MessageBoxUnit, Component, m_TextTitle, m_TextContent, m_GoConfirm, m_GoCancel, m_ContentScroll, m_Confirm,
+        m_Cancel, Show, (ShowServerErrorCode, void(std::string_view, std::string_view, ConfirmHandle)), ShowFixMsg,
+        OnOKClick, OnCancelClick)
 MEMBERS(MessageBoxMgr, Component, Show, (ShowServerErrorCode, void(std::string_view, std::string_view, ConfirmHandle)),
         (ShowError, void(std::string_view, std::string_view, ConfirmHandle)), ShowFixMessage, OnDisconnect)
-MEMBERS(EscQuit, Component, Quit)
+MEMBERS(EscQuit, Component, Quit, IsOpen)

@@ -16,16 +16,19 @@ class MessageBoxUnit : public Component {
   void Show(int iId, ConfirmHandle confirm, CancelHandle cancel, std::string_view p1 = {}, std::string_view p2 = {},
             std::string_view p3 = {}, std::string_view p4 = {});
   void ShowServerErrorCode(std::string_view strMsgName, std::string_view errorCode, ConfirmHandle confirm);
+  void ShowServerErrorCode(std::string_view content, ConfirmHandle confirm);
   void ShowFixMsg(std::string_view title, std::string_view content, ConfirmHandle confirm);
   void Fill(std::string_view title, std::string_view content, bool with_cancel, ConfirmHandle confirm,
             CancelHandle cancel = nullptr);
   void OnOKClick();
   void OnCancelClick();
+  void LateUpdate() override;
 
   Live<Text> m_TextTitle, m_TextContent;
   ConfirmHandle m_Confirm;
   CancelHandle m_Cancel;
   Live<Object> m_GoConfirm, m_GoCancel;
+  Live<Object> m_ContentScroll;
 
  private:
   void Close(std::function<void()>& callback);
@@ -43,14 +46,12 @@ class MessageBoxMgr : public SingletonSmart<MessageBoxMgr> {
   void ShowError(std::string_view title, std::string_view content, ConfirmHandle ok, CancelHandle cancel);
   void ShowFixMessage(std::string_view title, std::string_view content, ConfirmHandle confirm = nullptr);
   void OnDisconnect();
+  MessageBoxUnit* Create();  // a box that is still to be filled; nothing when it can't be loaded
 
   void Awake() override;
-
- private:
-  MessageBoxUnit* Create();
 };
 
-// Asks whether to leave the game when the back key goes down.
+// The back key: closes what lies in front, and asks whether to leave the game where nothing can be closed that way.
 class EscQuit : public Component {
  public:
   static void Quit();

@@ -6,6 +6,8 @@
 #include "engine/sprite.h"
 #include "engine/world.h"
 
+constexpr int kAboveScreens = 31000;
+
 void SwitchSceneTextureFadeSingleton::Awake() { SetInstance(this, false); }
 void SwitchSceneTextureFadeSingleton::Start() { Place(); }
 
@@ -36,7 +38,7 @@ void SwitchSceneTextureFadeSingleton::Place() {
   Vector2 screen{float(Screen::Width()), float(Screen::Height())};
   m_TexturePos = m_Positioning == Positioning::Stretched ? screen : m_Texture->size();
   m_image->object()->SetRect({.size_delta = m_TexturePos});
-  m_image->Get<Canvas>()->SetSortingOrder(m_iGUIDepth);
+  m_image->Get<Canvas>()->SetSortingOrder(kAboveScreens - m_iGUIDepth);
   m_image->SetSprite(m_Texture);
   m_image->SetColor({1, 1, 1, std::clamp(m_fAlpha, 0.0f, 1.0f)});
 }

@@ -16,7 +16,7 @@ class SwitchSceneTextureFadeSingleton : public SingletonSmart<SwitchSceneTexture
   void Start() override;
   void Update() override;
 
-  int m_iGUIDepth = 0;
+  int m_iGUIDepth = 0;  // a greater one lies further back
   std::string m_strLevelName;
   Ref<Sprite> m_Texture;
   float m_fFadeInSpeed = 0.5f, m_fFadeOutSpeed = 1;  // opacity a second

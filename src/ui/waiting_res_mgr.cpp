@@ -1,9 +1,10 @@
 #include "ui/waiting_res_mgr.h"
 
-#include "engine/assets.h"
+#include "boot/resources/sprite_mgr.h"
 #include "engine/sprite.h"
 #include "net/above.h"
 #include "tables/game_config.h"
+#include "ui/fill.h"
 
 namespace {
 
@@ -26,11 +27,6 @@ void Cover(Mgr& mgr, CanvasWaitingRes& screen, float delay) {
     mgr.ShowImmediate();
 }
 
-template <class Screen>
-void SetShown(const OwnedScreen<Screen>& screen, bool shown) {
-  if (screen) screen->object()->SetActive(shown);
-}
-
 }  // namespace
 
 void WaitingResMgr::Awake() { SetInstance(this, false); }
@@ -40,7 +36,7 @@ void WaitingResMgr::Show(float delay) {
 void WaitingResMgr::ShowImmediate() {
   if (canvas) canvas->m_Panel->SetActive(true);
 }
-void WaitingResMgr::Hide() { SetShown(canvas, false); }
+void WaitingResMgr::Hide() { SetShown(canvas.get(), false); }
 bool WaitingResMgr::IsShow() const { return canvas && canvas->object()->IsActiveSelf(); }
 
 void WaitingInfiniteMgr::Awake() { SetInstance(this, false); }
@@ -49,13 +45,16 @@ void WaitingInfiniteMgr::Show(float delay) {
   if (!screen) return;
   Cover(*this, *screen, delay);
   auto picture = GameConfigStaticDataSingleton::Instance()->GetStaticData("SLevelWaitingPic");
-  if (picture && screen->m_Img)
-    screen->m_Img->SetSprite(Content().Load<Sprite>("UI/AbyssLoading/" + picture->m_strValue + ".png"));
+  if (!screen->m_Img) return;
+  if (picture)
+    screen->m_Img->SetSprite(
+        SpriteMgr::Instance()->LoadSpriteBundleOrLocalAnyType("UI/AbyssLoading/" + picture->m_strValue));
+  SetShown(screen->m_Img, bool(screen->m_Img->sprite()));
 }
 void WaitingInfiniteMgr::ShowImmediate() {
   if (canvas) canvas->m_Panel->SetActive(true);
 }
-void WaitingInfiniteMgr::Hide() { SetShown(canvas, false); }
+void WaitingInfiniteMgr::Hide() { SetShown(canvas.get(), false); }
 bool WaitingInfiniteMgr::IsShow() const { return canvas && canvas->object()->IsActiveSelf(); }
 
 MEMBERS(CanvasWaitingRes, Component, m_Panel)

@@ -6,8 +6,12 @@
 
 #include "engine/log.h"
 
+bool IsWebAddress(std::string_view address) {
+  return address.starts_with("http://") || address.starts_with("https://");
+}
+
 bool OpenWebPage(std::string_view address) {
-  if (!address.starts_with("http://") && !address.starts_with("https://")) {
+  if (!IsWebAddress(address)) {
     WriteLog(LogLevel::Warning, "not a page's address: " + std::string(address));
     return false;
   }

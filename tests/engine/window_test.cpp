@@ -39,3 +39,16 @@ TEST(Window, AClickReachesItsButtonAndTheWindowCloses) {
   RunFrames(&window);
   EXPECT_EQ(Hand::clicks, 1);
 }
+
+TEST(Window, TakesAnotherSizeAsFarAsTheDisplayHasRoom) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  World world;
+  Window window("test", 900, 600);
+  ResizeWindow(800, 450);
+  window.Draw();
+  EXPECT_EQ(Screen::Width(), 800);
+  ResizeWindow(16000, 9000);
+  window.Draw();
+  EXPECT_LT(Screen::Width(), 16000);
+  EXPECT_NEAR(Screen::Width() * 9 / 16, Screen::Height(), 1);
+}

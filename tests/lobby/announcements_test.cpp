@@ -50,13 +50,16 @@ TEST_F(Announcements, ThoseOfTheServerAreReadAndStayRead) {
   Click(*Board().rootCanvas->toggleList[1]);
   EXPECT_TRUE(Board().rootCanvas->contentText->text().starts_with("<size=44><b>Lantern week</b></size>\n\n"));
   EXPECT_EQ(Preferences().GetInt("2BillBoardID" + role), 1);
+  auto icons = Board().rootCanvas->contentText->m_ImagesPool;
+  ASSERT_EQ(icons.size(), 1u);
+  EXPECT_TRUE(icons[0]->sprite());
   TakePictures("billboard_second");
 
   Board().Show(false);
   EXPECT_EQ(Tabs(), "The practice server, Lantern week");
   EXPECT_TRUE(Board().rootCanvas->toggleList[0]->IsOn());
   EXPECT_FALSE(Board().rootCanvas->toggleList[1]->IsOn());
-  Board().rootCanvas->Hide();
+  Press(Key::Escape);
   EXPECT_FALSE(Visible<BillBoardCanvas>());
   EXPECT_EQ(Complaints(), "");
 }
@@ -129,6 +132,22 @@ TEST_F(Announcements, AdvertisementsFollowOneAnotherByOrder) {
   panel.Show();
   EXPECT_FALSE(Visible<UI_AdvertisementCanvas>());
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Announcements, APicturesNameDoesNotLeadOutOfTheContent) {
+  UI_AdvertisementPanel& panel = *UI_AdvertisementPanel::Instance();
+  panel.Show();
+  ASSERT_TRUE(panel.rootCanvas->advertisementImage->sprite());
+  TakePictures("advertisement");
+
+  const std::string name = panel.advertisementDataList[0].imageName;
+  for (const std::string& path : {"../content/" + name, ContentFolder() + "/" + name, "UI/../" + name}) {
+    AccountData::advertisementInfoList[0]->imageName = path;
+    panel.Show();
+    EXPECT_FALSE(panel.rootCanvas->advertisementImage->sprite()) << path;
+  }
+  panel.OnCloseClick();
+  EXPECT_TRUE(panel.rootCanvas->advertisementImage->object()->IsActive());
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "driver.h"
 #include "engine/canvas.h"
+#include "fake_features.h"
 #include "net/protocol/account.h"
 #include "tables/language.h"
 #include "tables/message_boxes.h"
@@ -67,6 +68,38 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
   EXPECT_TRUE(screens().LoadCanvasList.empty());
 }
 
+TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
+  MakeLobby();
+  FakeFeatures features{"TutorialMgr", "UI_TeamSelectMgr",   "FriendMgr",
+                        "TaskMgr",     "TaskMgr.rootCanvas", "MessageHandler"};
+  features.answers["TutorialMgr.CheckInForceTutorial"] = true;
+  features.answers["MessageHandler.m_bWaitingBattleStart"] = true;
+  OpenFullScreen();
+  EXPECT_EQ(features.Take(), "TutorialMgr.StepEvent(99)");
+
+  screens().ResetCanvasOrder();
+  EXPECT_EQ(screens().GetCanvasOrder(), 10) << "the tasks are open";
+  Feature::StandIns().erase("TaskMgr.rootCanvas");
+  screens().ResetCanvasOrder();
+  EXPECT_EQ(screens().GetCanvasOrder(), 0);
+  EXPECT_FALSE(lobby_shown) << "a battle is about to start";
+  features.answers["MessageHandler.m_bWaitingBattleStart"] = false;
+  screens().ResetCanvasOrder();
+  EXPECT_TRUE(lobby_shown);
+
+  screens().DestoryAllCanvas();
+  EXPECT_EQ(features.Take(), "UI_TeamSelectMgr.DestoryCanvas() FriendMgr.DestroyCanvas()");
+}
+
+TEST_F(ScreensTest, TheOrderFallsWhicheverScreenCloses) {
+  Object* first = screens().LoadingCanvas("Advertisement", managers);
+  Object* second = screens().LoadingCanvas("Advertisement", managers);
+  screens().DestroyCanvas(screens().LoadingCanvas("Hint", managers), true);
+  screens().DestroyCanvas(first, true);
+  EXPECT_EQ(screens().GetCanvasOrder(), 10);
+  EXPECT_EQ(second->Get<Canvas>()->SortingOrder(), 20);
+}
+
 TEST_F(ScreensTest, AMissingTemplateOpensNothing) {
   EXPECT_EQ(screens().LoadingCanvas("NoSuchScreen", managers), nullptr);
   EXPECT_EQ(screens().GetCanvasOrder(), 0);
@@ -101,8 +134,27 @@ TEST_F(ScreensTest, TheBackKeyAsksOnceWhetherToLeave) {
     Press(Key::Escape);
     Press(Key::Escape);
     ASSERT_EQ(Boxes().size(), 1u);
+    EXPECT_TRUE(Boxes()[0]->m_GoCancel->IsActive());
     Boxes()[0]->OnCancelClick();
   }
+}
+
+TEST_F(ScreensTest, TheBackKeyCancelsBoxesAndConfirmsNothing) {
+  managers->Add<EscQuit>();
+  std::string answers;
+  auto& boxes = *MessageBoxMgr::Instance();
+  boxes.ShowError("Failed", "Try again?", [&] { answers += "again "; });
+  boxes.ShowError(
+      "Buy", "?", [&] { answers += "yes "; }, [&] { answers += "no "; });
+  boxes.ShowError("Done", "Just so you know.");
+  Frame();
+  for (size_t left : {2, 1}) {
+    Press(Key::Escape);
+    EXPECT_EQ(Boxes().size(), left);
+  }
+  Press(Key::Escape);
+  EXPECT_TRUE(EscQuit::IsOpen());
+  EXPECT_EQ(answers, "no ");
 }
 
 TEST_F(ScreensTest, TheWaitingIndicatorTakesTouchesAtOnceAndShowsItsSpinnerLater) {

@@ -101,6 +101,11 @@ Ref<Template> LoadTemplate(const std::string& path) {
   return BundleResMgr::IsNull() ? Template::Load(path) : LoadAsset<Template>(path);
 }
 
+Ref<Sprite> LoadPicture(const std::string& path) {
+  const bool is_downloaded = !BundleResMgr::IsNull() && BundleResMgr::Instance()->Exist(path);
+  return is_downloaded ? LoadAsset<Sprite>(path) : Content().Load<Sprite>(path);
+}
+
 Object* MakeScreen(const std::string& name, Object* parent) {
   return LoadTemplate("_Prefabs/UI/Canvas/Canvas" + name + kTemplateExtension)->Make(parent);
 }

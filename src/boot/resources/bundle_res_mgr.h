@@ -5,6 +5,7 @@
 #include "engine/assets.h"
 #include "foundation/singleton_smart.h"
 
+class Sprite;
 class Template;
 
 // Screens, levels and effects are asked for with this extension.
@@ -51,5 +52,7 @@ Ref<T> LoadAsset(const std::string& path) {
 
 // A screen, row or effect as the last update left it. Nothing when there is none.
 Ref<Template> LoadTemplate(const std::string& path);
+// The same for a picture; one that is missing leaves no line in the log.
+Ref<Sprite> LoadPicture(const std::string& path);
 // The screen "Canvas" + name, made under the parent. Throws when there is none.
 Object* MakeScreen(const std::string& name, Object* parent);

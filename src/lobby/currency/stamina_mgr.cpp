@@ -4,6 +4,7 @@
 #include "lobby/currency/power_panel.h"
 #include "tables/items.h"
 #include "ui/above.h"
+#include "ui/feature.h"
 #include "ui/items/item_receive_mgr.h"
 
 void StaminaMgr::Awake() { SetInstance(this, false); }
@@ -14,7 +15,7 @@ void StaminaMgr::StaminaUpdateNtf(uint32_t uiStamina, uint32_t uiMaxStamina, uin
   const int64_t gain = int64_t(uiStamina) - player.RoleInfo->stamina;
   m_ulNextStaminaTime = ulNextStaminaTime;
   player.SetStamina(uiStamina, uiMaxStamina);
-  const bool buys_in_battle = Ask(FeaturesAbove().in_battle) && PowerPanel::Instance()->IsOpen();
+  const bool buys_in_battle = InBattle() && PowerPanel::Instance()->IsOpen();
   if (!Ask(FeaturesAbove().has_lobby) && !buys_in_battle) return;
   if (!std::exchange(m_bShowReceiveItem, true)) return;
   // A single point is the regular recovery.

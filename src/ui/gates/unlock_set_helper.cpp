@@ -2,8 +2,8 @@
 
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
-#include "engine/format.h"
-#include "ui/above.h"
+#include "foundation/above.h"
+#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 
 bool UnlockSetHelper::CheckIsOpen(RowRef<UnlockSetStaicData> row) {
@@ -17,7 +17,7 @@ bool UnlockSetHelper::CheckIsOpenWithTip(RowRef<UnlockSetStaicData> row) {
     bool is_cards = row->m_uId == int32_t(BtnUnlockType::Scroll);
     HintMgr::Instance()->ShowDebug(LanguageText(is_cards ? "ScrollLocked" : "StaticScriptText046"));
   } else if (!CheckToOpenLv(row->m_uOpenLv)) {
-    HintMgr::Instance()->ShowDebug(Format(LanguageText("WarningOpenLevel"), row->m_uOpenLv));
+    HintMgr::Instance()->ShowDebug(LanguageText("WarningOpenLevel", row->m_uOpenLv));
   }
   return false;
 }
@@ -32,13 +32,13 @@ bool UnlockSetHelper::CheckCompleteLevel(int32_t level_id) {
 bool UnlockSetHelper::CheckToSpecialLimit(int32_t id) {
   switch (BtnUnlockType(id)) {
     case BtnUnlockType::Event:
-      return Ask(FeaturesAbove().has_event_actions);
+      return Feature("EventMgr").Is("CheckHasAction");
     case BtnUnlockType::SevenDayTask:
-      return Ask(FeaturesAbove().has_seven_day_tasks);
+      return bool(Feature("SevenDayTaskMgr"));
     case BtnUnlockType::FirstRecharge:
       return AccountData::Instance()->GetDBStaticValue(Protocol::FirstChargeAward) == 0;
     case BtnUnlockType::Scroll:
-      return !FeaturesAbove().is_scroll_panel_unlocked || FeaturesAbove().is_scroll_panel_unlocked();
+      return !Feature("TaskMgr") || Feature("TaskMgr").Is("IsScrollPanelUnlocked");
     default:
       return true;
   }

@@ -1,6 +1,6 @@
 #include "ui/icons/icon_lookups.h"
 
-#include "engine/assets.h"
+#include "boot/resources/bundle_res_mgr.h"
 #include "engine/graphic.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
@@ -12,9 +12,7 @@
 
 namespace {
 
-Ref<Sprite> Picture(ProjectFolder folder, std::string_view name) {
-  return Content().Load<Sprite>(folder + name + ".png");
-}
+Ref<Sprite> Picture(ProjectFolder folder, std::string_view name) { return LoadPicture(folder + name + ".png"); }
 
 }  // namespace
 
@@ -73,6 +71,7 @@ Ref<Sprite> PetIconMgr::GetSprite_Small_Default(uint32_t petId) {
   return icon;
 }
 
-MEMBERS(HeroIconMgr, void, GetSprite_Small_Default, GetSprite_Small, GetSprite_ScrollBanner)
+MEMBERS(HeroIconMgr, void, GetSprite_Small_Default, (GetSprite_Small_Skin, Ref<Sprite>(uint32_t, uint32_t)),
+        GetSprite_Small, GetSprite_ScrollBanner)
 MEMBERS(NpcIconMgr, Component, GetSprite_Small_Default)
 MEMBERS(PetIconMgr, void, GetSprite_Small_Default)

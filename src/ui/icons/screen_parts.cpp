@@ -1,12 +1,13 @@
 #include "ui/icons/screen_parts.h"
 
+#include "boot/resources/bundle_res_mgr.h"
 #include "engine/input.h"
 #include "engine/log.h"
 #include "engine/template.h"
 #include "foundation/above.h"
 #include "tables/items.h"
-#include "ui/above.h"
 #include "ui/dialogue/dialog_mgr.h"
+#include "ui/feature.h"
 #include "ui/icons/icon_lookups.h"
 
 void LoadItemIcon::LoadIcon(int32_t id) {
@@ -20,7 +21,7 @@ void LoadItemIcon::LoadIcon(int32_t id) {
 void LoadItemIcon::Start() { LoadIcon(0); }
 
 void AutoLoadPrefab::Awake() {
-  auto found = Template::Load(m_strPrefab + ".prefab");
+  auto found = LoadTemplate(m_strPrefab + kTemplateExtension);
   if (!found) return WriteLog(LogLevel::Warning, "no template " + m_strPrefab + ".prefab");
   Object* made = found->Make(object()->parent());
   made->SetSiblingIndex(object()->SiblingIndex());
@@ -67,7 +68,7 @@ void ToggleSwitcherDisable::Awake() {
   OnSwitch();
 }
 
-void RebackButton::ShowRebackCanvas() { Ask(FeaturesAbove().show_returning_player); }
+void RebackButton::ShowRebackCanvas() { Feature("RebackMgr").Open("Show"); }
 void RebackButton::Awake() {
   button = Get<Button>();
   button->m_click.Add(this, [this] { ShowRebackCanvas(); });

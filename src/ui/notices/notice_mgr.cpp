@@ -3,10 +3,11 @@
 #include "engine/format.h"
 #include "engine/text.h"
 #include "engine/world.h"
+#include "foundation/above.h"
 #include "foundation/time_mgr.h"
 #include "tables/heroes.h"
 #include "tables/notices.h"
-#include "ui/above.h"
+#include "ui/feature.h"
 #include "ui/notices/notice_receiver.h"
 
 namespace {
@@ -55,7 +56,7 @@ void NoticeMgr::ClearCurrentNotice() { currentNotice = nullptr; }
 
 void NoticeMgr::Update() {
   if (currentNotice || NoticeReceiver::IsNull()) return;
-  bool in_battle = Ask(FeaturesAbove().in_battle);
+  bool in_battle = InBattle();
   currentNotice = NoticeReceiver::Instance()->TakeNext(in_battle);
   if (!currentNotice) return;
   std::string text = TextOf(*currentNotice);
@@ -76,7 +77,7 @@ void NoticeMgr::ToSystemChat(std::string_view fromName, std::string_view notice,
   message->chatTime = uint32_t(TimeMgr::Instance()->GetCurrentServerTime());
   message->fromName = std::string(fromName);
   message->chatContent = std::string(is_caution ? fromName : notice);
-  Ask(FeaturesAbove().copy_notice_to_chat, message, is_caution);
+  Feature("WorldChatData").Call(is_caution ? "ReceiveNoticeMsg" : "ReceiveSystemMsg", message);
 }
 
 void NoticeAnimation::Awake() {

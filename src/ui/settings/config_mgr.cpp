@@ -4,14 +4,16 @@
 #include "boot/audio/audio_manager.h"
 #include "engine/preferences.h"
 #include "engine/screen.h"
+#include "engine/window.h"
 #include "foundation/above.h"
 #include "foundation/fps_lock.h"
 #include "foundation/game_define.h"
 #include "foundation/time_mgr.h"
 #include "net/client_socket_mgr.h"
-#include "ui/above.h"
+#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
+#include "ui/settings/quality_mgr.h"
 
 namespace {
 
@@ -80,7 +82,15 @@ void ConfigMgr::ResumeAllSound() {
 }
 
 void ConfigMgr::SetDefaultAA() { Screen::SetSamples(bUseAntiAliasing ? 2 : 0); }
-void ConfigMgr::RefreshBeautify() { Ask(FeaturesAbove().refresh_camera); }
+void ConfigMgr::RefreshBeautify() { Feature("CameraInfoStatic").Call("ControlBeautify"); }
+void ConfigMgr::UpdatePushNotification() {}
+
+int32_t ConfigMgr::GetBGMValue() const { return bgmValue; }
+int32_t ConfigMgr::GetSEValue() const { return seValue; }
+bool ConfigMgr::GetBattleShowScrollFirst() const { return battleShowScrollFirst; }
+bool ConfigMgr::GetCanPushNotification() const { return bPushNotification; }
+bool ConfigMgr::GetUseAntiAliasing() const { return bUseAntiAliasing; }
+bool ConfigMgr::GetUseBeautify() const { return bUseBeautify; }
 
 void ConfigMgr::ShowPanel() {
   LoadConfig();
@@ -95,6 +105,10 @@ void ConfigMgr::ShowPanel() {
   screen->pushToggle->SetOn(bPushNotification);
   screen->AAToggle->SetOn(bUseAntiAliasing);
   screen->beautifyToggle->SetOn(bUseBeautify);
+  if (const GameDefine* define = GameDefine::Instance()) {
+    screen->lang->SetValueQuietly(int(define->CurLangType));
+    screen->picQuality->SetValueQuietly(int(define->CurQua) - 1);
+  }
 }
 void ConfigMgr::DestroyCanvas() { rootCanvas.Close(); }
 
@@ -117,6 +131,7 @@ void ConfigMgr::OnShowCardToggleClick() {
 
 void ConfigMgr::OnFpsToggleClick() {
   if (!rootCanvas->FPS60Toggle->IsOn()) return FpsLock::Instance()->SetCustomLimit(30);
+  if (FpsLock::Instance()->m_iFps == 60) return;
   MessageBoxMgr::Instance()->Show(
       kPowerBox, [] { FpsLock::Instance()->SetCustomLimit(60); },
       [this] {
@@ -151,7 +166,7 @@ void ConfigCanvas::Awake() {
   for (int i = 0; i < 3; ++i) tips[i]->SetText(LanguageText("CreateRole0" + std::to_string(i + 1)));
   CallMeButton->SetActive(false);
 }
-void ConfigCanvas::Start() { objBtns->SetActive(!Ask(FeaturesAbove().in_battle)); }
+void ConfigCanvas::Start() { objBtns->SetActive(!InBattle()); }
 
 void ConfigCanvas::OnBGMToggleClick() { Config().OnBGMToggleClick(); }
 void ConfigCanvas::OnSEToggleClick() { Config().OnSEToggleClick(); }
@@ -169,9 +184,13 @@ void ConfigCanvas::LangChange(int value) {
 }
 void ConfigCanvas::picQuaChange(int value) {
   GameDefine::Instance()->CurQua = ScrQuaEnum(value + 1);
-  if (value == 0 || value == 1) Preferences().SetInt("ScreenResolution", value + 1);
+  if (value == 0 || value == 1) {
+    ResizeWindow(value ? 1920 : 1600, value ? 1080 : 900);
+    Preferences().SetInt("ScreenResolution", value + 1);
+  }
   Preferences().Save();
 }
+void ConfigCanvas::OnQualityHelpClick() { QualityMgr::Instance()->Show(true); }
 
 void ConfigCanvas::OnCloseClick() { Config().DestroyCanvas(); }
 void ConfigCanvas::OnLogoutClick() {
@@ -184,10 +203,13 @@ void ConfigCanvas::OnContractGMClick() { gmPanel->SetActive(true); }
 void ConfigCanvas::OnBoardClick() {}
 
 MEMBERS(ConfigCanvas, Component, bgmToggle, seToggle, actionShowCardToggle, actionShowSkillToggle, pushToggle, AAToggle,
-        beautifyToggle, FPS30Toggle, FPS60Toggle, lang, picQuality, gmPanel, CallMeButton, BindPhoneButton, objBtns,
-        gmTips1, gmTips2, gmTips3, OnBGMToggleClick, OnSEToggleClick, OnPushToggleClick, OnShowCardToggleClick,
-        OnFpsToggleClick, OnAntiAliasingClick, OnBeautifyClick, LangChange, picQuaChange, OnCloseClick, OnLogoutClick,
-        OnContractGMClick, OnBoardClick)
+        beautifyToggle, FPS30Toggle, FPS60Toggle, bgmChanger, seChanger, pushChanger, AAChanger, beautifyChanger, lang,
+        picQuality, gmPanel, CallMeButton, BindPhoneButton, objBtns, gmTips1, gmTips2, gmTips3, OnBGMToggleClick,
+        OnSEToggleClick, OnPushToggleClick, OnShowCardToggleClick, OnFpsToggleClick, OnAntiAliasingClick,
+        OnBeautifyClick, LangChange, picQuaChange, OnQualityHelpClick, OnCloseClick, OnLogoutClick, OnContractGMClick,
+        OnBoardClick)
 MEMBERS(ConfigMgr, Component, useConfig, rootCanvas, seValue, bgmValue, battleShowScrollFirst, bPushNotification,
         bUseAntiAliasing, bUseBeautify, ShowPanel, DestroyCanvas, LoadConfig, UpdateAudioData, SetDefaultAA,
-        StopAllSound, ResumeAllSound, GetBattleShowScrollFirst)
+        StopAllSound, ResumeAllSound, SaveConfig, UpdatePushNotification, GetBGMValue, GetSEValue,
+        GetBattleShowScrollFirst, GetCanPushNotification, GetUseAntiAliasing, GetUseBeautify, OnBGMToggleClick,
+        OnSEToggleClick, OnPushToggleClick, OnShowCardToggleClick, OnFpsToggleClick, OnAAToggleClick, OnBeautifyClick)

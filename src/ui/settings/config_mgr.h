@@ -4,6 +4,7 @@
 #include "engine/drop_down.h"
 #include "engine/graphic.h"
 #include "engine/toggle.h"
+#include "ui/icons/screen_parts.h"
 #include "ui/owned_screen.h"
 
 enum class ConfigType { None, Sound, Push, BattleShow, AntiAliasing, FPS, Beautify };
@@ -19,6 +20,7 @@ class ConfigCanvas : public Component {
   void OnBeautifyClick();
   void LangChange(int value);
   void picQuaChange(int value);
+  void OnQualityHelpClick();
   void OnCloseClick();
   void OnLogoutClick();
   void OnContractGMClick();
@@ -28,6 +30,8 @@ class ConfigCanvas : public Component {
 
   Live<Toggle> bgmToggle, seToggle, actionShowCardToggle, actionShowSkillToggle, pushToggle, AAToggle, beautifyToggle,
       FPS30Toggle, FPS60Toggle;
+  // They follow their toggles by themselves.
+  Live<ToggleSwitcherChangePic> bgmChanger, seChanger, pushChanger, AAChanger, beautifyChanger;
   Live<DropDown> lang, picQuality;
   Live<Object> gmPanel, CallMeButton, BindPhoneButton, objBtns;
   Live<Text> gmTips1, gmTips2, gmTips3;
@@ -41,14 +45,15 @@ class ConfigMgr : public SingletonSmart<ConfigMgr> {
   void SaveConfig(ConfigType configType);
   void UpdateAudioData();
   void SetDefaultAA();
-  void StopAllSound();  // for now: the player's choice stands
+  void UpdatePushNotification();  // does nothing by itself; scripts may put something in its place
+  void StopAllSound();            // for now: the player's choice stands
   void ResumeAllSound();
-  int32_t GetBGMValue() const { return bgmValue; }
-  int32_t GetSEValue() const { return seValue; }
-  bool GetBattleShowScrollFirst() const { return battleShowScrollFirst; }
-  bool GetCanPushNotification() const { return bPushNotification; }
-  bool GetUseAntiAliasing() const { return bUseAntiAliasing; }
-  bool GetUseBeautify() const { return bUseBeautify; }
+  int32_t GetBGMValue() const;
+  int32_t GetSEValue() const;
+  bool GetBattleShowScrollFirst() const;
+  bool GetCanPushNotification() const;
+  bool GetUseAntiAliasing() const;
+  bool GetUseBeautify() const;
 
   void OnBGMToggleClick();
   void OnSEToggleClick();

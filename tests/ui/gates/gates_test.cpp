@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "driver.h"
+#include "fake_features.h"
 #include "foundation/game_define.h"
 #include "net/protocol/statistics.h"
 #include "tables/language.h"
@@ -45,7 +46,13 @@ TEST_F(GatesTest, TellWhyAFeatureIsClosed) {
   EXPECT_EQ(Try(BtnUnlockType::Shop, 6), "From level 6");
   EXPECT_EQ(Try(BtnUnlockType::Event, 6), LanguageText("StaticScriptText046"));
   EXPECT_EQ(Try(BtnUnlockType::Scroll, 5), "open");
-  FeaturesAbove().is_scroll_panel_unlocked = [] { return false; };
+  EXPECT_EQ(Try(BtnUnlockType::SevenDayTask, 5), LanguageText("StaticScriptText046"));
+
+  FakeFeatures features{"TaskMgr", "EventMgr", "SevenDayTaskMgr"};
+  features.answers["EventMgr.CheckHasAction"] = true;
+  features.answers["TaskMgr.IsScrollPanelUnlocked"] = false;
+  EXPECT_EQ(Try(BtnUnlockType::Event, 5), "open");
+  EXPECT_EQ(Try(BtnUnlockType::SevenDayTask, 5), "open");
   EXPECT_EQ(Try(BtnUnlockType::Scroll, 6), LanguageText("ScrollLocked"));
 }
 

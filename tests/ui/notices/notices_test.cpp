@@ -3,13 +3,13 @@
 #include "engine/template.h"
 #include "engine/text.h"
 #include "engine/world.h"
+#include "fake_features.h"
 #include "foundation/game_define.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/login.h"
 #include "tables/heroes.h"
 #include "tables/language.h"
 #include "tables/notices.h"
-#include "ui/above.h"
 #include "ui/notices/notice_mgr.h"
 #include "ui/notices/notice_receiver.h"
 
@@ -27,9 +27,10 @@ struct NoticesTest : testing::Test {
     managers->Add<TimeMgr>();
     receiver->SetPlayerName("Ann (a+b)");
     Template::Load("_Prefabs/UI/Canvas/CanvasNotice.prefab")->Make(managers);
-    FeaturesAbove().in_battle = [this] { return in_battle; };
-    FeaturesAbove().copy_notice_to_chat = [this](Ref<Protocol::ChatNotify> message, bool is_caution) {
-      chat += (is_caution ? "!" : "") + message->fromName + "|" + message->chatContent + ";";
+    Feature::StandIns()["WorldChatData"] = [this](std::string_view operation, const Values& values) {
+      auto message = Convert<Ref<Protocol::ChatNotify>>::From(values[0]);
+      chat += (operation == "ReceiveNoticeMsg" ? "!" : "") + message->fromName + "|" + message->chatContent + ";";
+      return Value();
     };
   }
   void Send(uint32_t row, List<std::string> args) {
@@ -58,7 +59,7 @@ struct NoticesTest : testing::Test {
   World world;
   Object* managers = Object::Make("managers");
   NoticeReceiver* receiver = managers->Add<NoticeReceiver>();
-  bool in_battle = false;
+  FakeFeatures features{};
   std::string chat;
 };
 
@@ -79,12 +80,12 @@ TEST_F(NoticesTest, ComeByPriorityAndThoseAboutThePlayerFirst) {
 }
 
 TEST_F(NoticesTest, BattlesShowOnlyAdministratorsAndTheLobbyAllOfThemLater) {
-  in_battle = true;
+  features.Add("BattleLogicStatic");
   Send(kRank, {"Ben", "7"});
   SendAsAdministrator("Rest at 8");
   EXPECT_EQ(Watch(), "Rest at 8\n");
   EXPECT_EQ(chat, "");
-  in_battle = false;
+  Feature::StandIns().erase("BattleLogicStatic");
   EXPECT_EQ(Watch(), "Rest at 8\nBen has reached the rank 7!\n");
   Send(kRank, {"Ben", "8"});
   receiver->NoticeClear();
