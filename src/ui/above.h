@@ -11,10 +11,6 @@
 struct AboveUi {
   std::function<bool()> is_update_finished;  // whether the resources are up to date
   std::function<void()> player_is_in_lobby;  // tells the friends' server
-  // Items: where one is found (with how many are wanted), whether the bag uses it, and the choice among equipment.
-  std::function<void(uint32_t item, uint32_t need)> show_item_sources;
-  std::function<bool(uint32_t item)> use_item;
-  std::function<void(int32_t index)> equipment_chosen;
   // The lobby, while its scene is loaded.
   std::function<bool()> has_lobby;
   std::function<void(bool show, bool check)> show_lobby;
@@ -26,6 +22,15 @@ struct AboveUi {
   std::vector<std::function<void()>> closes_on_reset;
 };
 AboveUi& FeaturesAbove();
+
+// For a manager that outlives the scenes: its screen closes with them.
+template <class Manager>
+bool CloseOnReset(void (Manager::*close)()) {
+  FeaturesAbove().closes_on_reset.push_back([close] {
+    if (!Manager::IsNull()) (Manager::Instance().get()->*close)();
+  });
+  return true;
+}
 
 // Calls what was handed in, or answers nothing, no, zero.
 template <class Result, class... Arguments, class... Given>

@@ -1,111 +1,155 @@
 #include "ui/items/item_cell.h"
 
-#include "engine/assets.h"
+#include <charconv>
+
+#include "account/account_data.h"
+#include "boot/audio/audio_helper.h"
+#include "boot/resources/bundle_res_mgr.h"
 #include "engine/canvas.h"
-#include "engine/sprite.h"
+#include "engine/particles.h"
+#include "engine/pointer.h"
 #include "engine/template.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
-#include "foundation/folders.h"
+#include "foundation/rendering/particle_fit.h"
 #include "tables/equipment.h"
 #include "tables/items.h"
-#include "ui/above.h"
+#include "ui/feature.h"
+#include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
+#include "ui/items/get_item_panel.h"
 #include "ui/items/tips_mgr.h"
 
 namespace {
 
-void SetShown(const Live<Object>& object, bool shown) {
-  if (object) object->SetActive(shown);
-}
-void SetText(const Live<Text>& text, std::string_view value) {
-  if (text) text->SetText(value);
+std::optional<uint32_t> CountIn(std::string_view text) {
+  if (text.starts_with('x')) text.remove_prefix(1);
+  uint32_t count = 0;
+  auto [end, error] = std::from_chars(text.begin(), text.end(), count);
+  if (error != std::errc() || end != text.end()) return std::nullopt;
+  return count;
 }
 
 }  // namespace
 
-void UI_ItemLobbyShowNew::Clear() {
+void ShowQuality(const List<Live<Object>>& backgrounds, int32_t quality) {
+  ShowOne(backgrounds, quality > 0 ? std::optional<size_t>(quality - 1) : std::nullopt);
+}
+
+void ShowPictureOrName(Image* image, Ref<Sprite> picture, Text* stand_in, std::string_view name) {
+  SetText(stand_in, picture ? "" : name);
+  ShowPicture(image, std::move(picture));
+}
+
+void UI_ItemLobbyShowNew::Clear(ItemLobbyShowType type) {
   Destroy(Effect.get());
-  Effect = nullptr;
+  itemLobbyShowType = type;
   curItemNeed = 0;
   equipInfo = nullptr;
   m_uiItemId = 0;
-  for (auto& part : {m_HeroObject, m_FragmentObject, m_ItemObject, foreAddImage}) SetShown(part, false);
-  for (auto& star : m_ListStar) SetShown(star, false);
-  SetText(m_TextCount, "");
+  for (auto& part : {m_HeroObject, m_FragmentObject, m_ItemObject, foreAddImage, objExtraDrop}) SetShown(part, false);
+  ShowFirst(m_ListStar, 0);
+  ShowPictureOrName(m_ImageIcon, nullptr, m_TextStandIn, "");
+  ChangeCount("");
   SetText(m_TextName, "");
-}
-
-void UI_ItemLobbyShowNew::ShowFrame(const Live<Object>& frame, const List<Live<Object>>& qualities, int32_t quality) {
-  SetShown(frame, true);
-  for (size_t i = 0; i < qualities.size(); ++i) SetShown(qualities[i], int32_t(i) + 1 == quality);
 }
 
 void UI_ItemLobbyShowNew::Init(uint32_t uiItemId, std::string sCount, std::string sName, ItemLobbyShowType type,
                                uint32_t itemNeed, bool extraDrop, int32_t iStar) {
-  Clear();
-  itemLobbyShowType = type;
+  Clear(type);
   SetShown(objExtraDrop, extraDrop);
   if (uiItemId == 0) {
-    m_ImageIcon->SetSprite(nullptr);
-    return ShowFrame(m_ItemObject, m_ListImageBg, 1);
+    SetShown(m_ItemObject, true);
+    return ShowQuality(m_ListImageBg, 1);
   }
+  curItemNeed = itemNeed;
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
   if (!row) return DebugOutput::LogError(" ItemInfo is null id :" + std::to_string(uiItemId));
   m_uiItemId = uiItemId;
-  curItemNeed = itemNeed;
   SetText(m_TextName, sName);
-  SetText(m_TextCount, sCount);
-  if (row->m_eItemType == eItemType::HeroFragment && type == ItemLobbyShowType::NewHero && m_HeroObject) {
-    ShowFrame(m_HeroObject, m_ListHeroBg, row->m_iRarity);
-    m_ImageCHeroIcon->SetSprite(HeroIconMgr::GetSprite_Small(row->m_strIcon));
-    for (size_t i = 0; i < m_ListStar.size(); ++i) SetShown(m_ListStar[i], int32_t(i) < iStar);
-  } else if (row->m_eItemType == eItemType::HeroFragment) {
-    ShowFrame(m_FragmentObject, m_ListFragmentBg, row->m_iRarity);
-    m_ImageHeroIcon->SetSprite(HeroIconMgr::GetSprite_Small(row->m_strIcon));
-  } else {
-    ShowFrame(m_ItemObject, m_ListImageBg, row->m_iRarity);
-    m_ImageIcon->SetSprite(row->m_eItemType == eItemType::skin ? HeroIconMgr::GetSprite_Small(row->m_strIcon)
-                                                               : ItemIcon(row->m_strIcon));
+  ChangeCount(std::move(sCount));
+  ShowFrame(*row, iStar);
+  LoadEffect(*row);
+}
+
+void UI_ItemLobbyShowNew::ShowFrame(const ItemStaticData& item, int32_t stars) {
+  const bool is_fragment = item.m_eItemType == eItemType::HeroFragment;
+  auto show = [&](Object* frame, Image* image, const List<Live<Object>>& backgrounds) {
+    bool is_hero = is_fragment || item.m_eItemType == eItemType::skin;
+    SetShown(frame, true);
+    ShowPictureOrName(image, is_hero ? HeroIconMgr::GetSprite_Small(item.m_strIcon) : ItemIcon(item.m_strIcon),
+                      m_TextStandIn, item.m_strName);
+    ShowQuality(backgrounds, item.m_iRarity);
+  };
+  if (!is_fragment) return show(m_ItemObject, m_ImageIcon, m_ListImageBg);
+  if (itemLobbyShowType != ItemLobbyShowType::NewHero || !m_HeroObject)
+    return show(m_FragmentObject, m_ImageHeroIcon, m_ListFragmentBg);
+  show(m_HeroObject, m_ImageCHeroIcon, m_ListHeroBg);
+  ShowFirst(m_ListStar, size_t(std::max(stars, 0)));
+}
+
+void UI_ItemLobbyShowNew::LoadEffect(const ItemStaticData& item) {
+  bool is_first = itemLobbyShowType == ItemLobbyShowType::NewHero && !item.m_uiFirstEffect.empty();
+  const std::string& path = is_first ? item.m_uiFirstEffect : item.m_uiEffect;
+  Ref<Template> original = path.empty() ? nullptr : LoadTemplate(path + kTemplateExtension);
+  if (!original) return;
+  Effect = original->Make(rootObj);
+  Effect->GetOrAdd<EffectAdapter>();
+  const Canvas* canvas = Effect->FindAbove<Canvas>();
+  for (ParticleRenderer* renderer : Effect->AllBelow<ParticleRenderer>()) {
+    renderer->m_sortingLayer = canvas ? canvas->m_sortingLayer : "Default";
+    renderer->m_sortingOrder = (canvas ? canvas->SortingOrder() : 0) + 1;
   }
-  const std::string& effect =
-      type == ItemLobbyShowType::NewHero && !row->m_uiFirstEffect.empty() ? row->m_uiFirstEffect : row->m_uiEffect;
-  if (effect.empty()) return;
-  if (auto made = Template::Load(effect + ".prefab")) Effect = made->Make(rootObj);
 }
 
 void UI_ItemLobbyShowNew::InitEquipment(Ref<Protocol::EquipInfo> equipment) {
-  Clear();
-  itemLobbyShowType = ItemLobbyShowType::Equipment;
+  Clear(ItemLobbyShowType::Equipment);
   auto row = EquipmentStaticDataSingleton::Instance()->GetEquipmentData(equipment->equipId);
   equipInfo = std::move(equipment);
   if (!row) return;
-  SetText(m_TextName, LanguageText(row->m_sName));
-  m_ImageIcon->SetSprite(ItemIcon(row->m_sIcon));
-  ShowFrame(m_ItemObject, m_ListImageBg, int32_t(row->m_uiRarity));
+  std::string name = LanguageText(row->m_sName);
+  SetText(m_TextName, name);
+  SetShown(m_ItemObject, true);
+  ShowPictureOrName(m_ImageIcon, ItemIcon(row->m_sIcon), m_TextStandIn, name);
+  ShowQuality(m_ListImageBg, int32_t(row->m_uiRarity));
+}
+
+void UI_ItemLobbyShowNew::ChangeCount(std::string sCount) {
+  m_count = CountIn(sCount);
+  SetText(m_TextCount, sCount);
 }
 
 void UI_ItemLobbyShowNew::ShowAdd() { SetShown(foreAddImage, true); }
 void UI_ItemLobbyShowNew::SetTargetItemNeed(uint32_t Count) { curItemNeed = Count; }
-void UI_ItemLobbyShowNew::ChangeCount(std::string sCount) { SetText(m_TextCount, sCount); }
 void UI_ItemLobbyShowNew::ShowSelected(bool flag) { SetShown(selectedMaskObj, flag); }
 void UI_ItemLobbyShowNew::SetIndex(int32_t place) { index = place; }
 
-void UI_ItemLobbyShowNew::OnPointerClick(const PointerEvent&) {
-  const AboveUi& above = FeaturesAbove();
-  if (isToggle) return Ask(above.equipment_chosen, index);
-  if (m_uiItemId == 0 && !equipInfo) return;
-  if (foreAddImage && foreAddImage->IsActiveSelf()) return Ask(above.show_item_sources, m_uiItemId, curItemNeed);
+bool UI_ItemLobbyShowNew::OpenUsePanel() const {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(m_uiItemId);
-  if (row && row->IsCanUse() && Ask(above.use_item, m_uiItemId)) return;
-  if (!ifTips || TipsMgr::IsNull()) return;
+  Feature bag("BagMgr");
+  if (!row || !row->IsCanUse() || !bag.Is("CanShowUsePanel")) return false;
+  uint32_t count = m_count ? *m_count : AccountData::Instance()->GetItemCount(m_uiItemId);
+  bag.Call("ShowUsePanel", m_uiItemId, std::to_string(count));
+  return true;
+}
+
+void UI_ItemLobbyShowNew::OnPointerClick(const PointerEvent&) {
+  if (!AudioHelper::IsNull()) AudioHelper::Instance()->BtnConfirm();
+  if (isToggle) {
+    if (Feature popup("UI_EquipmentPopUpPanel"); popup.Part("rootCanvas")) popup.Call("OnItemToggleClick", index);
+    return;
+  }
+  if (m_uiItemId == 0 && !equipInfo) return;
+  if (foreAddImage && foreAddImage->IsActiveSelf()) return GetItemPanel::Instance()->ShowPanel(m_uiItemId, curItemNeed);
+  if (OpenUsePanel() || !ifTips || TipsMgr::IsNull()) return;
   if (equipInfo)
-    TipsMgr::Instance()->ShowEquipment(*equipInfo);
+    TipsMgr::Instance()->ShowEquipment(equipInfo);
   else
     TipsMgr::Instance()->ShowItem(m_uiItemId);
 }
 
 MEMBERS(UI_ItemLobbyShowNew, Component, isToggle, rootObj, m_HeroObject, m_FragmentObject, m_ItemObject, foreAddImage,
-        selectedMaskObj, objExtraDrop, m_TextName, m_TextCount, m_ImageIcon, m_ImageHeroIcon, m_ImageCHeroIcon,
-        m_ListHeroBg, m_ListFragmentBg, m_ListImageBg, m_ListStar, ifTips, index, Init, ShowAdd, SetTargetItemNeed,
-        ChangeCount, ShowSelected, SetIndex)
+        selectedMaskObj, objExtraDrop, m_TextName, m_TextCount, m_TextStandIn, m_ImageIcon, m_ImageHeroIcon,
+        m_ImageCHeroIcon, m_ListHeroBg, m_ListFragmentBg, m_ListImageBg, m_ListStar, curItemNeed, m_uiItemId, equipInfo,
+        itemLobbyShowType, ifTips, index, Effect, Init, InitEquipment, ShowAdd, SetTargetItemNeed, ChangeCount,
+        ShowSelected, SetIndex, OnPointerClick)

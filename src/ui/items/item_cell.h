@@ -1,11 +1,18 @@
 // The cell in which every screen shows an item: its picture in a frame that tells its kind and quality, a count, a
-// name. A click tells what the item is, or where to get it.
+// name. A click tells what the item is, or where to get it. Templates write it as <item>.
 #pragma once
 
 #include "engine/graphic.h"
 #include "net/protocol/common.h"
 
+struct ItemStaticData;
+
 enum class ItemLobbyShowType { Item, Equipment, Hero, NewHero, FragmentToHero };
+
+// Of a frame's backgrounds, the one of that quality, counted from 1.
+void ShowQuality(const List<Live<Object>>& backgrounds, int32_t quality);
+// Without a picture the name stands in its place.
+void ShowPictureOrName(Image* image, Ref<Sprite> picture, Text* stand_in, std::string_view name);
 
 class UI_ItemLobbyShowNew : public Component {
  public:
@@ -13,16 +20,16 @@ class UI_ItemLobbyShowNew : public Component {
   void Init(uint32_t uiItemId, std::string sCount, std::string sName, ItemLobbyShowType type = ItemLobbyShowType::Item,
             uint32_t itemNeed = 0, bool extraDrop = false, int32_t iStar = 1);
   void InitEquipment(Ref<Protocol::EquipInfo> equipment);
-  void ShowAdd();
+  void ShowAdd();  // until the next fill, a click leads to where the item is found
   void SetTargetItemNeed(uint32_t Count);
   void ChangeCount(std::string sCount);
   void ShowSelected(bool flag);
   void SetIndex(int32_t index);
   void OnPointerClick(const PointerEvent& event) override;
 
-  bool isToggle = false;
+  bool isToggle = false;  // one of the pieces to choose from in the equipment popup
   Live<Object> rootObj, m_HeroObject, m_FragmentObject, m_ItemObject, foreAddImage, selectedMaskObj, objExtraDrop;
-  Live<Text> m_TextName, m_TextCount;
+  Live<Text> m_TextName, m_TextCount, m_TextStandIn;
   Live<Image> m_ImageIcon, m_ImageHeroIcon, m_ImageCHeroIcon;
   List<Live<Object>> m_ListHeroBg, m_ListFragmentBg, m_ListImageBg, m_ListStar;
   uint32_t curItemNeed = 0, m_uiItemId = 0;
@@ -33,6 +40,10 @@ class UI_ItemLobbyShowNew : public Component {
   Live<Object> Effect;
 
  private:
-  void Clear();
-  void ShowFrame(const Live<Object>& frame, const List<Live<Object>>& qualities, int32_t quality);
+  void Clear(ItemLobbyShowType type);
+  void ShowFrame(const ItemStaticData& item, int32_t stars);
+  void LoadEffect(const ItemStaticData& item);
+  bool OpenUsePanel() const;
+
+  std::optional<uint32_t> m_count;  // nothing where the count is told in other words than "x5" or "5"
 };

@@ -1,128 +1,158 @@
 #include "ui/items/item_receive_mgr.h"
 
-#include "engine/format.h"
+#include "engine/template.h"
 #include "engine/world.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "tables/items.h"
-#include "ui/fill_rows.h"
 #include "ui/hint_mgr.h"
 
 namespace {
 
 constexpr int kAbove = 100;  // how far over the other screens
 
+// Whether an entry gets a row. Of an item that the player can hold no more of, a hint tells instead.
+bool Admit(const ReceiveItemData& entry) {
+  if (SpecialRewardName(entry.m_uId, entry.m_bIsProfile, entry.m_bIsScroll)) return true;
+  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(entry.m_uId);
+  if (!row || entry.m_bIsProfile || entry.m_bIsScroll) {
+    DebugOutput::LogError("ItemStaticData is null :" + std::to_string(entry.m_uId));
+    return false;
+  }
+  if (!row->IsMax()) return true;
+  HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_44", row->m_strName, row->m_MaxItemNum));
+  return false;
+}
+
+uint32_t ItemOf(Protocol::CurrencyType type) {
+  switch (type) {
+    case Protocol::Type_Gold:
+      return kGoldItem;
+    case Protocol::Type_Diamond:
+      return kDiamondItem;
+    case Protocol::Type_Dust:
+      return kDustItem;
+    default:
+      return 0;
+  }
+}
+
 }  // namespace
 
+ReceiveItemData::ReceiveItemData(uint32_t id, uint32_t count, bool isProfile)
+    : m_uId(id), m_uCount(count), m_bIsProfile(isProfile) {}
+ReceiveItemData::ReceiveItemData(Protocol::CurrencyType type, uint32_t count) : ReceiveItemData(ItemOf(type), count) {}
+ReceiveItemData::ReceiveItemData(const Protocol::DBItemInfo& item) : ReceiveItemData(item.itemId, item.itemNum) {}
+
 void UI_ItemReceiveBase::UpdateDate(const ReceiveItemData& data) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(data.m_uId);
-  itemShow->Init(data.m_uId, "", "");
-  nameText->SetText(row ? row->m_strName : "");
-  countText->SetText("x" + std::to_string(data.m_uCount));
-  timer = -UI_ItemReceiveMgr::litTime;
+  const UI_ItemReceiveMgr& popup = *UI_ItemReceiveMgr::Instance();
+  litTime = popup.LitTime();
+  unlitTime = popup.UnlitTime();
+  litDistance = popup.itemSpace;
+  unlitDistance = 3 * popup.itemSpace;
+  timer = -litTime;
   hasSpawnNext = false;
   isStart = true;
+  Place(0, 0);
+  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(data.m_uId);
+  itemShow->Init(data.m_uId, data.m_uCount, row ? row->m_strName : "", data.m_bIsProfile, data.m_bIsScroll, false);
+}
+
+void UI_ItemReceiveBase::Place(float height, float alpha) {
+  object()->SetAnchoredPosition({0, height});
+  canvasGroup->m_alpha = alpha;
 }
 
 void UI_ItemReceiveBase::Update() {
-  using Mgr = UI_ItemReceiveMgr;
   if (!isStart) return;
+  UI_ItemReceiveMgr& popup = *UI_ItemReceiveMgr::Instance();
   timer += World::Current().clock.delta;
-  float space = Mgr::Instance()->itemSpace;
-  if (timer <= 0) {
-    float part = (timer + Mgr::litTime) / Mgr::litTime;
-    canvasGroup->m_alpha = part;
-    object()->SetAnchoredPosition({0, space * part});
-    return;
-  }
-  if (timer < Mgr::waitTime) return;
-  // Also when one long frame skips the whole of it: the next entry is never left waiting.
-  if (!std::exchange(hasSpawnNext, true)) Mgr::Instance()->SpawnNext();
-  float part = (timer - Mgr::waitTime) / Mgr::unlitTime;
-  canvasGroup->m_alpha = std::max(0.0f, 1 - part);
-  object()->SetAnchoredPosition({0, space * (1 + 3 * part)});
-  if (timer <= Mgr::dieTime) return;
+  float lit = std::min((timer + litTime) / litTime, 1.0f),
+        unlit = std::clamp((timer - waitTime) / unlitTime, 0.0f, 1.0f);
+  Place(litDistance * lit + unlitDistance * unlit, lit - unlit);
+  // Also when one long frame skips the whole of the fading: the next entry is never left waiting.
+  if (timer >= waitTime && !std::exchange(hasSpawnNext, true)) popup.InitReceiveItem();
+  if (timer <= dieTime) return;
   isStart = false;
   object()->SetActive(false);
-  Mgr::Instance()->OnItemShowEnd();
+  popup.OnItemShowEnd();
 }
+
+void ItemReceiveCanvas::Awake() { object()->SetActive(false); }
 
 void UI_ItemReceiveMgr::Awake() { SetInstance(this, false); }
 
 void UI_ItemReceiveMgr::Start() {
   if (rootCanvas) return;
-  Object* screen = LoadingCanvasMgr::Instance()->LoadingCanvas("ItemReceive", object());
+  LoadingCanvasMgr& loader = *LoadingCanvasMgr::Instance();
+  Object* screen = loader.LoadingCanvas("ItemReceive", object());
   if (!screen) return;
   rootCanvas = screen->Get<ItemReceiveCanvas>();
-  LoadingCanvasMgr::Instance()->SetAllCanvas(screen, screen->FirstBelow<Canvas>()->SortingOrder() + kAbove);
+  loader.SetAllCanvas(screen, screen->FirstBelow<Canvas>()->SortingOrder() + kAbove);
   itemSpace = rootCanvas->itemBase->Size().y;
-  screen->SetActive(!listData.empty());
-  SpawnNext();
+  InitReceiveItem();  // what came before there was a screen
 }
 
-void UI_ItemReceiveMgr::Queue(std::initializer_list<ReceiveItemData> entries, const Ref<Protocol::OperateItem>& items) {
-  size_t before = listData.size();
-  for (const ReceiveItemData& entry : entries)
-    if (entry.m_uCount) listData.push_back(entry);
-  if (items)
-    for (const auto& item : items->items) listData.push_back({item->itemId, item->itemNum, false, items->isScroll});
-  if (listData.size() == before) return;
-  if (rootCanvas) rootCanvas->object()->SetActive(true);
-  if (canSpawnNow) SpawnNext();
+void UI_ItemReceiveMgr::SetReceiveItem(const List<ReceiveItemData>& listItemData) {
+  listData.insert(listData.end(), listItemData.begin(), listItemData.end());
+  if (canSpawnNow) InitReceiveItem();
 }
 
 void UI_ItemReceiveMgr::SetReceiveItem(uint32_t id, uint32_t num, bool isProfile) {
-  Queue({{id, num, isProfile}}, nullptr);
+  SetReceiveItem(List<ReceiveItemData>{ReceiveItemData(id, num, isProfile)});
 }
-void UI_ItemReceiveMgr::SetReceiveItem(const List<ReceiveItemData>& listItemData) {
-  for (const ReceiveItemData& entry : listItemData) Queue({entry}, nullptr);
-}
+
 void UI_ItemReceiveMgr::SetReceiveItem(uint32_t diamondCount, uint32_t goldCount, uint32_t dustCount,
                                        const Ref<Protocol::OperateItem>& oItem) {
-  Queue({{kDiamondItem, diamondCount}, {kGoldItem, goldCount}, {kDustItem, dustCount}}, oItem);
+  List<ReceiveItemData> entries{
+      {Protocol::Type_Diamond, diamondCount}, {Protocol::Type_Gold, goldCount}, {Protocol::Type_Dust, dustCount}};
+  std::erase_if(entries, [](const ReceiveItemData& money) { return money.m_uCount == 0; });
+  if (oItem)
+    for (const auto& item : oItem->items) entries.emplace_back(*item).m_bIsScroll = oItem->isScroll;
+  SetReceiveItem(entries);
 }
+
 void UI_ItemReceiveMgr::SetReceiveItem(const Ref<Protocol::OperateItem>& oItem) {
-  if (oItem && oItem->opType == Protocol::OperateType::Create) Queue({}, oItem);
+  if (oItem && oItem->opType == Protocol::OperateType::Create) SetReceiveItem(0, 0, 0, oItem);
 }
 
-// Items that the player can hold no more of are named in a hint; unknown ones are dropped, so that the others still
-// show.
-void UI_ItemReceiveMgr::DropFull() {
-  std::erase_if(listData, [](const ReceiveItemData& entry) {
-    auto row = ItemStaticDataSingleton::Instance()->GetStaticData(entry.m_uId);
-    if (!row) {
-      DebugOutput::LogError("ItemStaticData is null :" + std::to_string(entry.m_uId));
-      return true;
-    }
-    if (!row->IsMax()) return false;
-    HintMgr::Instance()->ShowDebug(Format(LanguageText("ClientLang_44"), row->m_strName, row->m_MaxItemNum));
-    return true;
-  });
-}
-
-void UI_ItemReceiveMgr::SpawnNext() {
-  canSpawnNow = true;
+void UI_ItemReceiveMgr::InitReceiveItem() {
+  ResetCanSpawnFlag();
   if (!rootCanvas || liveCount >= spawnCount) return;
-  DropFull();
+  // From the back, so that of several hints the oldest entry's stays.
+  for (size_t i = listData.size(); i-- > 0;)
+    if (!Admit(listData[i])) listData.erase(listData.begin() + ptrdiff_t(i));
   if (listData.empty()) return;
-  for (size_t i = 0; i < spawnCount; ++i) {
-    Object* row = RowObject(*rootCanvas->itemBase, i);
-    if (row->IsActiveSelf()) continue;
-    row->SetActive(true);
-    row->Get<UI_ItemReceiveBase>()->UpdateDate(listData.front());
-    listData.pop_front();
-    ++liveCount;
-    canSpawnNow = false;
-    return;
-  }
+  ReceiveItemData entry = listData.front();
+  listData.pop_front();
+  ++liveCount;
+  canSpawnNow = false;
+  rootCanvas->object()->SetActive(true);
+  UI_ItemReceiveBase& row = FreeRow();
+  row.object()->SetActive(true);
+  row.UpdateDate(entry);
 }
+
+UI_ItemReceiveBase& UI_ItemReceiveMgr::FreeRow() {
+  for (auto& row : listItem)
+    if (!row->object()->IsActiveSelf()) return *row;
+  return *listItem.emplace_back(Copy(*rootCanvas->itemBase, rootCanvas->itemContainer)->Get<UI_ItemReceiveBase>());
+}
+
+void UI_ItemReceiveMgr::ResetCanSpawnFlag() { canSpawnNow = true; }
 
 void UI_ItemReceiveMgr::OnItemShowEnd() {
   --liveCount;
-  if (canSpawnNow) SpawnNext();
-  if (liveCount == 0 && listData.empty()) rootCanvas->object()->SetActive(false);
+  if (canSpawnNow) InitReceiveItem();
+  if (liveCount == 0) rootCanvas->object()->SetActive(false);
 }
 
-MEMBERS(UI_ItemReceiveBase, Component, itemShow, nameText, countText, canvasGroup)
-MEMBERS(ItemReceiveCanvas, Component, itemBase, itemContainer)
-MEMBERS(UI_ItemReceiveMgr, Component, (SetReceiveItem, void(uint32_t, uint32_t, bool)), rootCanvas, liveCount)
+float UI_ItemReceiveMgr::LitTime() const { return litTime; }
+float UI_ItemReceiveMgr::UnlitTime() const { return unlitTime; }
+
+MEMBERS(UI_ItemReceiveBase, Component, itemShow, canvasGroup, timer, waitTime, dieTime, litTime, unlitTime, litDistance,
+        unlitDistance, hasSpawnNext, isStart, UpdateDate, Update)
+MEMBERS(ItemReceiveCanvas, Component, itemBase, itemContainer, Awake)
+MEMBERS(UI_ItemReceiveMgr, Component, (SetReceiveItem, void(uint32_t, uint32_t, bool)), InitReceiveItem,
+        ResetCanSpawnFlag, OnItemShowEnd, LitTime, UnlitTime, rootCanvas, itemSpace, litTime, unlitTime, liveCount,
+        spawnCount, canSpawnNow, listItem)

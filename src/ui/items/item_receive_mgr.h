@@ -4,30 +4,41 @@
 #include <deque>
 
 #include "engine/canvas.h"
-#include "ui/items/item_cell.h"
-#include "ui/loading_canvas_mgr.h"
+#include "ui/items/profile_item_show.h"
 
 struct ReceiveItemData {
+  ReceiveItemData() = default;
+  ReceiveItemData(uint32_t id, uint32_t count, bool isProfile = false);
+  ReceiveItemData(Protocol::CurrencyType type, uint32_t count);  // item 0 for what isn't gold, diamonds or dust
+  explicit ReceiveItemData(const Protocol::DBItemInfo& item);
+
   uint32_t m_uId = 0, m_uCount = 0;
   bool m_bIsProfile = false;  // a head icon or frame
   bool m_bIsScroll = false;
 };
 
+// Fades in while it rises by its own height, holds, and fades out while it rises by three more.
 class UI_ItemReceiveBase : public Component {
  public:
   void UpdateDate(const ReceiveItemData& data);
   void Update() override;
 
-  Live<UI_ItemLobbyShowNew> itemShow;
-  Live<Text> nameText, countText;
+  Live<ProfileItemShow> itemShow;
   Live<CanvasGroup> canvasGroup;
-  float timer = 0;  // seconds since the row was fully visible
+  float timer = 0;                        // seconds since the row was fully visible
+  float waitTime = 0.1f, dieTime = 1.5f;  // on that timer
+  float litTime = 0, unlitTime = 0, litDistance = 0, unlitDistance = 0;
   bool hasSpawnNext = false;
   bool isStart = false;
+
+ private:
+  void Place(float height, float alpha);
 };
 
 class ItemReceiveCanvas : public Component {
  public:
+  void Awake() override;
+
   Live<Object> itemBase, itemContainer;
 };
 
@@ -37,23 +48,24 @@ class UI_ItemReceiveMgr : public SingletonSmart<UI_ItemReceiveMgr> {
   void SetReceiveItem(const List<ReceiveItemData>& listItemData);
   void SetReceiveItem(uint32_t diamondCount, uint32_t goldCount, uint32_t dustCount,
                       const Ref<Protocol::OperateItem>& oItem);
-  void SetReceiveItem(const Ref<Protocol::OperateItem>& oItem);
+  void SetReceiveItem(const Ref<Protocol::OperateItem>& oItem);  // only what it creates
 
-  void SpawnNext();  // starts a row for the next entry, when there is room
+  void InitReceiveItem();  // starts a row for the next entry, when there is room
+  void ResetCanSpawnFlag();
   void OnItemShowEnd();
+  float LitTime() const;
+  float UnlitTime() const;
   void Awake() override;
   void Start() override;
 
-  static constexpr float litTime = 7.0f / 15, unlitTime = 1.4f, waitTime = 0.1f, dieTime = 1.5f;
-  static constexpr int spawnCount = 4;
-
   Live<ItemReceiveCanvas> rootCanvas;
   float itemSpace = 0;  // the height of a row
-  int liveCount = 0;
+  float litTime = 7.0f / 15, unlitTime = 1.4f;
+  int liveCount = 0, spawnCount = 4;
   bool canSpawnNow = true;  // no row is due to start the next one
+  List<Live<UI_ItemReceiveBase>> listItem;
   std::deque<ReceiveItemData> listData;
 
  private:
-  void Queue(std::initializer_list<ReceiveItemData> entries, const Ref<Protocol::OperateItem>& items);
-  void DropFull();
+  UI_ItemReceiveBase& FreeRow();
 };

@@ -1,108 +1,162 @@
 #include "ui/items/tips_mgr.h"
 
 #include "account/account_data.h"
-#include "engine/format.h"
-#include "foundation/above.h"
-#include "net/protocol/garden.h"
+#include "engine/canvas.h"
+#include "foundation/debug_output.h"
 #include "tables/equipment.h"
 #include "tables/game_config.h"
 #include "tables/heroes.h"
 #include "tables/items.h"
 #include "ui/above.h"
+#include "ui/feature.h"
+#include "ui/fill.h"
+#include "ui/items/get_item_panel.h"
 
 namespace {
 
-constexpr uint32_t kExperienceItem = 96;
+constexpr uint32_t kTowerTicketItem = 72, kExperienceItem = 96;
 constexpr uint32_t kPlainNote = 17;  // an effect that is told by its own note
-const Color kAttributeColors[] = {{174 / 255.f, 245 / 255.f, 51 / 255.f}, {1, 51 / 255.f, 104 / 255.f}, {0, 0, 0}};
+
+const bool closes = CloseOnReset<TipsMgr>(&TipsMgr::Close);
 
 int64_t HeldCount(uint32_t item) {
   const AccountData& player = *AccountData::Instance();
+  if (item == kTowerTicketItem) return player.GetDBStaticValue(Protocol::TowerKey);
   if (item == kStaminaItem) return player.RoleInfo->stamina;
   if (item == kExperienceItem) return player.RoleInfo->experience;
   return player.GetItemIncludeMoneyCount(item);
 }
 
-// Whether the player can be led to where the item is found.
-bool HasSource(const ItemStaticData& item) {
-  auto level = GameConfigStaticDataSingleton::Instance()->GetStaticData("TOCLevel");
-  if (level && AccountData::Instance()->RoleInfo->level < uint32_t(level->m_fValue)) return false;
-  return item.m_ComeFrom.size() > 1 || (item.m_ComeFrom.size() == 1 && item.m_ComeFrom[0] != 0);
+bool IsSigningIn() { return bool(Feature("DailySignPanel").Part("rootCanvas")); }
+
+// An empty line takes no room.
+void ShowLine(Text* line, std::string_view text) {
+  SetText(line, text);
+  SetShown(line, !text.empty());
+}
+
+std::string AttributeText(const Protocol::EquipAttribute& attribute) {
+  auto effect = EquipmentStaticDataSingleton::Instance()->GetEquipmentEffectData(attribute.effectId);
+  if (!effect) return "";
+  if (effect->m_uiType == kPlainNote) return effect->m_sNote;
+  return LanguageText(Format("EquipmentNote{0}", effect->m_uiType), attribute.value);
 }
 
 }  // namespace
 
 void CanvasTips::Hide() { TipsMgr::Instance()->Hide(); }
 void CanvasTips::Close() { TipsMgr::Instance()->Close(); }
+void CanvasTips::OnButtonClick() { TipsMgr::Instance()->CloseAndSearch(); }
 
 void TipsMgr::Awake() { SetInstance(this, false); }
 
 CanvasTips* TipsMgr::Show() {
+  LoadingCanvasMgr& loader = *LoadingCanvasMgr::Instance();
+  // Other screens may have opened over a hidden tip.
+  if (rootCanvas) loader.SetAllCanvas(rootCanvas->object(), loader.GetCanvasOrderInChild());
   CanvasTips* screen = rootCanvas.Open(object());
-  if (screen) screen->m_Canvas->SetActive(true);
+  if (!screen) return nullptr;
+  screen->object()->FirstBelow<Canvas>()->m_camera = loader.renderCamera;
+  SetShown(screen->m_Canvas, true);
   return screen;
 }
 
-void TipsMgr::Clear(CanvasTips& screen) {
+CanvasTips* TipsMgr::ShowEmpty(Kind kind) {
   ifSearch = false;
-  screen.TwoTextChange->SetText(LanguageText("StaticScriptText168"));
-  for (auto* text : {&screen.m_ItemCountText, &screen.m_ItemNameText, &screen.m_ItemDefaultText,
-                     &screen.m_EquipmentPositionText, &screen.m_EquipmentOwnerText})
-    (*text)->SetText("");
-  for (auto& line : screen.m_ItemDescTextList) line->SetText("");
+  CanvasTips* screen = Show();
+  if (!screen) return nullptr;
+  SetShown(screen->m_goScrollPanel, kind == Kind::Scroll);
+  SetShown(screen->m_goItemPanel, kind != Kind::Scroll);
+  SetShown(screen->itemTitleImage, kind == Kind::Item);
+  SetShown(screen->ownedObject, kind == Kind::Item);
+  SetShown(screen->equipmentTitleImage, kind == Kind::Equipment);
+  for (auto& button : {screen->TwoTextChange, screen->m_tScrollButtonText})
+    SetText(button, LanguageText("StaticScriptText168"));
+  for (auto& line : {screen->m_ItemCountText, screen->m_ItemNameText, screen->m_ItemDefaultText,
+                     screen->m_EquipmentPositionText, screen->m_EquipmentOwnerText})
+    ShowLine(line, "");
+  for (auto& line : screen->m_ItemDescTextList) SetText(line, "");
+  ShowFirst(screen->attributeRows, 0);
+  screen->item->Init(0, "", "");
+  return screen;
 }
 
 void TipsMgr::ShowItem(uint32_t uiItemId) {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
-  CanvasTips* screen = row ? Show() : nullptr;
+  if (!row) return DebugOutput::Log("There is no tip for the unknown item " + std::to_string(uiItemId));
+  if (row->m_eItemType == eItemType::Scroll) return ShowScroll(*row);
+  CanvasTips* screen = ShowEmpty(Kind::Item);
   if (!screen) return;
-  Clear(*screen);
-  screen->m_ItemCountText->SetText(std::to_string(HeldCount(uiItemId)));
-  screen->ownedObject->SetActive(true);
-  screen->m_ItemNameText->SetText(row->m_strName);
-  screen->m_ItemDefaultText->object()->SetActive(true);
-  screen->m_ItemDefaultText->SetText(row->m_strDes);
+  ShowLine(screen->m_ItemCountText, std::to_string(HeldCount(uiItemId)));
+  ShowLine(screen->m_ItemNameText, row->m_strName);
+  ShowLine(screen->m_ItemDefaultText, row->m_strDes);
   screen->item->Init(uiItemId, "", "");
-  ifSearch = HasSource(*row);
-  if (ifSearch) screen->TwoTextChange->SetText(LanguageText("ComeFromLangSearch"));
+  OfferSearch(*row, *screen->TwoTextChange);
 }
 
-void TipsMgr::ShowEquipment(const Protocol::EquipInfo& equipment) {
-  CanvasTips* screen = Show();
+void TipsMgr::ShowScroll(const ItemStaticData& isd) {
+  CanvasTips* screen = ShowEmpty(Kind::Scroll);
   if (!screen) return;
-  Clear(*screen);
-  const auto& table = *EquipmentStaticDataSingleton::Instance();
-  auto row = table.GetEquipmentData(equipment.equipId);
-  if (!row) return;
-  screen->m_ItemNameText->SetText(LanguageText(row->m_sName));
-  screen->ownedObject->SetActive(false);
-  for (size_t i = 0; equipment.attrs && i < equipment.attrs->attrArray.size(); ++i) {
-    const auto& attribute = *equipment.attrs->attrArray[i];
-    auto effect = table.GetEquipmentEffectData(attribute.effectId);
-    if (!effect || i >= screen->m_ItemDescTextList.size()) continue;
-    Text& line = *screen->m_ItemDescTextList[i];
-    line.SetText(
-        effect->m_uiType == kPlainNote
-            ? effect->m_sNote
-            : Format(LanguageText("EquipmentNote" + std::to_string(effect->m_uiType)), int32_t(attribute.value)));
-    line.SetColor(kAttributeColors[std::min<size_t>(i, 2)]);
-    screen->m_ItemDefaultText->object()->SetActive(false);
+  SetText(screen->m_tScrollDetailsText, isd.m_strDes);
+  SetText(screen->m_tScrollItemNameText, isd.m_strName);
+  SetText(screen->m_tScrollItemCountText, std::to_string(AccountData::Instance()->GetItemCount(isd.m_uiID)));
+  ScrollCardBase& card = *screen->m_ScrollCardBase;
+  card.Init(isd.m_uiSkinID, true, 0, {}, ScrollCardBase::kOwnCost, false, false);
+  SetShown(&card, card.GetScrollId() == isd.m_uiSkinID);  // not the last one's face for an unknown scroll
+  OfferSearch(isd, *screen->m_tScrollButtonText);
+}
+
+void TipsMgr::OfferSearch(const ItemStaticData& item, Text& button) {
+  const auto& sources = item.m_ComeFrom;
+  ifSearch = !IsSigningIn() && AccountData::Instance()->RoleInfo->level >= uint32_t(ConfigValue("TOCLevel")) &&
+             (sources.size() > 1 || (sources.size() == 1 && sources[0] != 0));
+  m_itemToSearch = item.m_uiID;
+  if (ifSearch) button.SetText(LanguageText("ComeFromLangSearch"));
+}
+
+void TipsMgr::ShowEquipment(Ref<Protocol::EquipInfo> ei) {
+  CanvasTips* screen = ShowEmpty(Kind::Equipment);
+  auto row = EquipmentStaticDataSingleton::Instance()->GetEquipmentData(ei->equipId);
+  if (!screen || !row) return;
+  ShowLine(screen->m_ItemNameText, LanguageText(row->m_sName));
+  const auto& lines = screen->m_ItemDescTextList;
+  size_t attributes = ei->attrs ? std::min({ei->attrs->attrArray.size(), lines.size(), equipmentColors.size()}) : 0;
+  ShowFirst(screen->attributeRows, attributes);
+  for (size_t i = 0; i < attributes; ++i) {
+    SetText(lines[i], AttributeText(*ei->attrs->attrArray[i]));
+    lines[i]->SetColor(equipmentColors[i]);
   }
-  screen->item->InitEquipment(New<Protocol::EquipInfo>(equipment));
-  screen->m_EquipmentPositionText->SetText(LanguageText("EquipmentPosition" + std::to_string(row->m_uiPosition)));
-  auto wearer =
-      equipment.equipHeroId ? HeroStaticDataSingleton::Instance()->GetStaticData(equipment.equipHeroId) : nullptr;
-  screen->m_EquipmentOwnerText->SetText(wearer ? wearer->m_strDisplayName
-                                               : LanguageText("equipmentcolor" + std::to_string(row->m_uiColor)));
+  screen->item->InitEquipment(ei);
+  ShowLine(screen->m_EquipmentPositionText, LanguageText(Format("EquipmentPosition{0}", row->m_uiPosition)));
+  auto wearer = ei->equipHeroId ? HeroStaticDataSingleton::Instance()->GetStaticData(ei->equipHeroId) : nullptr;
+  ShowLine(screen->m_EquipmentOwnerText,
+           wearer ? wearer->m_strDisplayName : LanguageText(Format("equipmentcolor{0}", row->m_uiColor)));
 }
 
 void TipsMgr::Hide() {
   if (!rootCanvas) return;
-  rootCanvas->m_Canvas->SetActive(false);
-  if (ifSearch) Ask(FeaturesAbove().show_item_sources, rootCanvas->item->m_uiItemId, 0u);
+  SetShown(rootCanvas->m_Canvas, false);
+  Search();
 }
+
 void TipsMgr::Close() { rootCanvas.Close(); }
 
-MEMBERS(CanvasTips, Component, m_Canvas, ownedObject, m_ItemCountText, m_ItemNameText, m_ItemDefaultText,
-        m_EquipmentPositionText, m_EquipmentOwnerText, TwoTextChange, m_ItemDescTextList, item, Hide, Close)
-MEMBERS(TipsMgr, Component, rootCanvas, ifSearch, ShowItem, Hide, Close)
+void TipsMgr::CloseAndSearch() {
+  Close();
+  Search();
+}
+
+void TipsMgr::Search() {
+  if (!ifSearch || IsSigningIn()) return;
+  GetItemPanel& panel = *GetItemPanel::Instance();
+  panel.Hide();  // so that it comes to lie on top
+  panel.ShowPanel(m_itemToSearch, 0);
+}
+
+MEMBERS(CanvasTips, Component, m_Canvas, m_goItemPanel, ownedObject, itemTitleImage, equipmentTitleImage,
+        m_ItemCountText, m_ItemNameText, m_ItemDefaultText, m_EquipmentPositionText, m_EquipmentOwnerText,
+        TwoTextChange, m_ItemDescTextList, attributeRows, item, m_goScrollPanel, m_ScrollCardBase,
+        m_tScrollItemNameText, m_tScrollItemCountText, m_tScrollDetailsText, m_tScrollButtonText, Hide, Close,
+        OnButtonClick)
+MEMBERS(TipsMgr, Component, rootCanvas, ifSearch, equipmentColors, Show, ShowItem, ShowScroll, ShowEquipment, Hide,
+        Close, CloseAndSearch)

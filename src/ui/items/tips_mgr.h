@@ -1,33 +1,50 @@
-// Tells what an item is: its description and how many the player holds, or a piece of equipment with what it does.
+// Tells what an item is: its description and how many the player holds, a scroll's card, or a piece of equipment with
+// what it does. Its button leads on to where the item is found, once the player is far enough.
 #pragma once
 
 #include "ui/items/item_cell.h"
+#include "ui/items/scroll_card_base.h"
 #include "ui/owned_screen.h"
 
 class CanvasTips : public Component {
  public:
   void Hide();
   void Close();
+  void OnButtonClick();
 
-  Live<Object> m_Canvas, ownedObject;
+  Live<Object> m_Canvas, m_goItemPanel, ownedObject, itemTitleImage, equipmentTitleImage;
   Live<Text> m_ItemCountText, m_ItemNameText, m_ItemDefaultText, m_EquipmentPositionText, m_EquipmentOwnerText,
       TwoTextChange;
   List<Live<Text>> m_ItemDescTextList;
+  List<Live<Object>> attributeRows;  // around each of those
   Live<UI_ItemLobbyShowNew> item;
+
+  Live<Object> m_goScrollPanel;
+  Live<ScrollCardBase> m_ScrollCardBase;
+  Live<Text> m_tScrollItemNameText, m_tScrollItemCountText, m_tScrollDetailsText, m_tScrollButtonText;
 };
 
 class TipsMgr : public SingletonSmart<TipsMgr> {
  public:
   CanvasTips* Show();
-  void ShowItem(uint32_t uiItemId);
-  void ShowEquipment(const Protocol::EquipInfo& equipment);
+  void ShowItem(uint32_t uiItemId);  // an id without a row is logged, and nothing opens
+  void ShowScroll(const ItemStaticData& isd);
+  void ShowEquipment(Ref<Protocol::EquipInfo> ei);
   void Hide();  // and goes on to where the item is found, when the button said so
   void Close();
+  // Like Hide, but leaves no hidden screen behind, which would keep its place among the open ones.
+  void CloseAndSearch();
   void Awake() override;
 
   OwnedScreen<CanvasTips> rootCanvas{"Tips"};
   bool ifSearch = false;
+  List<Color> equipmentColors{{174 / 255.f, 245 / 255.f, 51 / 255.f}, {1, 51 / 255.f, 104 / 255.f}, {0, 0, 0}};
 
  private:
-  void Clear(CanvasTips& screen);
+  enum class Kind { Item, Scroll, Equipment };
+  CanvasTips* ShowEmpty(Kind kind);
+  void OfferSearch(const ItemStaticData& item, Text& button);
+  void Search();
+
+  uint32_t m_itemToSearch = 0;
 };

@@ -40,7 +40,8 @@ struct Purchases : Playing {
     std::string all;
     Reach([&] {
       auto* row = Visible<UI_ItemReceiveBase>();
-      if (row && !all.ends_with(row->countText->text())) all += row->nameText->text() + row->countText->text();
+      if (row && !all.ends_with(row->itemShow->itemShow->m_TextCount->text()))
+        all += row->itemShow->itemShow->m_TextName->text() + row->itemShow->itemShow->m_TextCount->text();
       return !row;
     });
     return all;

@@ -1,0 +1,13 @@
+// One row among the rewards that the rules list: what a rank pays, or a number of wins in the arena.
+#pragma once
+
+#include "ui/items/item_cell.h"
+
+class UI_PVPRuleAwardBar : public Component {
+ public:
+  void UpdateShow(uint32_t id, int32_t bgIndex, bool isRank);  // nothing changes for an id without a reward
+
+  Live<Text> titleText;  // the rank's name, or the wins
+  List<Live<UI_ItemLobbyShowNew>> itemShowList;
+  List<Live<Object>> bgObjList;
+};
