@@ -1,6 +1,7 @@
 // Loading 200 generated tables of 60 MB in all. The tables' own loader may take 1.5 times what the bare parser needs to
 // fill the same structs.
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <simdjson.h>
 
 #include "tables/columns.h"
@@ -58,12 +59,23 @@ std::string PaddedText() {
   return text;
 }
 
+// Whether freed memory goes back to the system between two rounds is chance, and to get it again takes longer than all
+// the parsing. So it stays, for both sides.
+void KeepFreedMemory() {
+  mallopt(M_TRIM_THRESHOLD, 1 << 30);
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+}
+
 void LoadTables(benchmark::State& state) {
+  KeepFreedMemory();
   auto before = ReplaceTextSource([](const std::string&) { return PaddedText(); });
   for (auto _ : state) {
     std::vector<std::unique_ptr<Rows<&BenchRow::id>>> tables;
-    for (size_t i = 0; i < kTables; ++i)
-      ReadTable("Bench", *tables.emplace_back(std::make_unique<Rows<&BenchRow::id>>()));
+    {
+      ManyTablesLoad load;  // as at the start of the program
+      for (size_t i = 0; i < kTables; ++i)
+        ReadTable("Bench", *tables.emplace_back(std::make_unique<Rows<&BenchRow::id>>()));
+    }
     state.PauseTiming();
     tables.clear();
     state.ResumeTiming();
@@ -74,6 +86,7 @@ BENCHMARK(LoadTables)->Unit(benchmark::kMillisecond);
 
 void ParseIntoPlainStructs(benchmark::State& state) {
   using namespace simdjson;
+  KeepFreedMemory();
   for (auto _ : state) {
     std::vector<std::vector<BenchRow>> tables;
     ondemand::parser parser;

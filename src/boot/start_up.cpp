@@ -7,6 +7,7 @@
 #include "engine/scene.h"
 #include "foundation/debug_output.h"
 #include "tables/load_sequence.h"
+#include "tables/text_source.h"
 
 namespace {
 
@@ -60,7 +61,7 @@ Routine StartUp::LoadConfig() {
   ShowProgress(0, "ClientLang_34");
   co_await EndOfFrame();
 
-  for (const auto& step : TableSteps()) {
+  for (ManyTablesLoad load; const auto& step : TableSteps()) {
     LoadStep(step);
     if (&step == &TableSteps().back()) {
       DebugOutput::Log(Format(" fProgress : {0} iCount ： {1}", fProgress, iCount));

@@ -91,6 +91,8 @@ void OperationActivityStaticDataSingleton::Load() {
       row.m_LangTitle = "Test";
       DebugOutput::LogError("SortActivityInfo - > FirstType is null currentID :" + std::to_string(row.id));
     }
+    cells.Refer("LangStaticData", row.m_LangTitle);
+    if (row.m_Type != OperationActivityType::MonthMultiActivity) cells.Refer("LangStaticData", row.langShow);
     if (!row.m_IsLimitTime) return;
     row.m_BeginTime = cells["StartTime"].Text();
     row.m_EndTime = cells["EndTime"].Text();

@@ -28,7 +28,7 @@ ROW(ManMachineStageCfg) {
   COLUMN(m_OpenLevel, "OpenLV");
   COLUMN(m_LevelID, "Level", To("LevelStaticData"));
   COLUMN(m_HeroIcon, "HeroIcon", To("HeroStaticData"));
-  COLUMN(m_FrameIcon, "HeroPro");
+  COLUMN(m_FrameIcon, "HeroPro", To("ProfileIconStaticData"));
   COLUMN(m_StageName, "TitleLan", Lang);
   COLUMN(m_BriefName, "Lan", Lang);
 }

@@ -42,6 +42,7 @@ TABLE(LoadingInfoStaticDataSingleton, GetContent, m_ListContent)
 void LoadingInfoStaticDataSingleton::Load() {
   ReadCells("LoadingInfo", [&](const Cells& cells) {
     m_ListContent.push_back(cells["Test"].StrictText());
+    cells.Refer("LangStaticData", m_ListContent.back());
     return true;
   });
 }

@@ -9,7 +9,7 @@ ROW(BalanceBattleInfoStaticData) {
   COLUMN(m_ItemMax, "ItemMax");
   COLUMN(m_WinPoint, "WinPoint");
   COLUMN(m_LosePoint, "LosePoint");
-  COLUMN(m_RuleID, "RuleID");
+  COLUMN(m_RuleID, "RuleID", To("RuleNoteStaticData"));
   COLUMN(m_StartTime1, "StartTime1");
   COLUMN(m_EndTime1, "EndTime1");
   COLUMN(m_StartTime2, "StartTime2");
@@ -38,7 +38,7 @@ TABLE(BalanceBattlePointAwardStaticDataSingleton, m_HeroInfoStaticData)
 ROW(BalanceBattleRankAwardStaticData) {
   COLUMN(m_Rank, "Rank");
   COLUMN(m_ProfileIconShow, "ProfileIconShow", To("ItemSetStaticData"));
-  COLUMN(m_ProfileIconID, "ProfileIconID");
+  COLUMN(m_ProfileIconID, "ProfileIconID", To("ProfileIconStaticData"));
 }
 TABLE(BalanceBattleRankAwardStaticDataSingleton, m_HeroInfoStaticData)
 

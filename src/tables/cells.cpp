@@ -17,6 +17,20 @@ std::string TextForm(std::string_view json) {
   return json.find('\\') == std::string_view::npos ? std::string(json) : Unescape(json);
 }
 
+// The usual list: an array of small whole numbers that aren't negative. False for all else.
+bool ReadPlainList(std::string_view json, std::vector<uint32_t>& list) {
+  if (json[0] != '[') return false;
+  for (const char* next = json.data() + 1;; ++next) {  // the closing bracket ends every step
+    if (*next == ' ') ++next;
+    const char* first = next;
+    uint32_t number = 0;
+    while (uint8_t(*next - '0') <= 9) number = number * 10 + uint32_t(*next++ - '0');
+    if (next == first || next - first > 9) return false;
+    list.push_back(number);
+    if (*next != ',') return *next == ']';
+  }
+}
+
 // Cuts at every comma outside quotes, until the callback answers false.
 template <class Each>
 void ForEachPiece(std::string_view text, Each each) {
@@ -62,7 +76,12 @@ void ReadList(const Cell& cell, Keep keep, size_t count, std::vector<T>& list, R
 
 }  // namespace
 
-std::string Cell::Text() const { return TextForm(m_json); }
+std::string Cell::Text() const {
+  // The parser looks into no value that it isn't asked for, so forgotten quotes are found here.
+  bool is_word = uint8_t(m_json[0]) >= 0x80 || std::isalpha(uint8_t(m_json[0]));
+  if (is_word && m_json != "null" && m_json != "true" && m_json != "false") Fail("lacks its quotes");
+  return TextForm(m_json);
+}
 
 std::string Cell::StrictText() const {
   if (!m_json.starts_with('"')) Fail("is no text");
@@ -70,6 +89,10 @@ std::string Cell::StrictText() const {
 }
 
 float Cell::Float() const {
+  float plain = 0;
+  if (auto [end, error] = std::from_chars(m_json.begin(), m_json.end(), plain);
+      end == m_json.end() && error == std::errc())
+    return plain;
   if (std::optional<float> number = ReadNumber<float>(m_json.starts_with('"') ? TextForm(m_json) : m_json))
     return *number;
   Fail("is no number");
@@ -82,10 +105,15 @@ DateTime Cell::Date() const {
 
 void Cell::Integers(std::vector<uint32_t>& to, Keep keep, size_t count) const {
   to.clear();
+  bool keeps_all = !(keep & (Keep::NoZeros | Keep::UpToZero | Keep::ZeroIsNone | Keep::Exactly | Keep::RepeatLast));
+  if (keeps_all && ReadPlainList(m_json, to)) return;
+  to.clear();
   ReadList(*this, keep, count, to, [&](std::string_view piece) {
     int64_t number = 0;
+    if (keep & Keep::Decimals && piece.starts_with('"')) piece = piece.substr(1, piece.size() - 2);
     if (!ReadDigits(TrimBlanks(piece), number))
       Fail(piece.empty() ? "lacks a whole number" : "holds something that is no whole number");
+    if (keep & Keep::Decimals && number < 0) Fail("holds a negative number");
     if (number < INT32_MIN || number > UINT32_MAX) Fail("holds a number that is too large");
     return uint32_t(number);
   });

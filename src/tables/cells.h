@@ -26,6 +26,7 @@ enum class Keep : uint16_t {
   Elements = 16,    // only a JSON array will do; it may be empty, and texts in it lose their quotes
   Exactly = 32,     // as many as told, no more and no less
   RepeatLast = 64,  // as many as told, the last one repeated where there are fewer
+  Decimals = 128,   // whole numbers may stand in quotes, and none is negative
 };
 constexpr Keep operator|(Keep a, Keep b) { return Keep(uint16_t(a) | uint16_t(b)); }
 constexpr bool operator&(Keep a, Keep b) { return uint16_t(a) & uint16_t(b); }
@@ -157,6 +158,7 @@ class Cells {
   const std::string* m_text = nullptr;
   const char* m_start = nullptr;
   std::vector<Entry> m_entries;
+  bool m_escapes = false;  // whether a backslash stands in the row
   // The class filled last, and where each of its names stood.
   mutable const RowInfo* m_info = nullptr;
   mutable std::vector<uint32_t> m_places;

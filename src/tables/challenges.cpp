@@ -14,7 +14,7 @@ ROW(ChallengeInfoStaticData) {
   COLUMN(m_uChallengeItemId, "ItemID", To("ItemStaticData"));
   COLUMN(m_uMaxChallengeItemNum, "MaxNum");
   COLUMN(m_uMaxChallengeItemBuyNum, "MaxBuy");
-  COLUMN(m_uRuleNoteId, "RuleID");
+  COLUMN(m_uRuleNoteId, "RuleID", To("RuleNoteStaticData"));
   COLUMN(m_uSpecialRuleSkillId, "SpecialRule", To("SkillStaticData"));
   COLUMN(m_uDefenseWinPoint, "DefendBonus");
   COLUMN(m_uWinItemId, "WinDropItemID", To("ItemStaticData"));

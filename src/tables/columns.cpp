@@ -24,6 +24,27 @@ void Put(void* field, T value) {
   std::memcpy(field, &value, sizeof value);
 }
 
+// A small whole number, a flag or a text without escapes. False for all else, mistakes included.
+bool FillPlain(const Column& column, std::string_view json, bool escapes, void* field) {
+  if (column.append) return false;
+  if (column.kind == CellKind::Unsigned || column.kind == CellKind::Signed) {
+    int64_t number = 0;
+    if (json.size() > 9 || !ReadDigits(json, number)) return false;
+    Put(field, uint32_t(number));
+    return true;
+  }
+  if (column.kind == CellKind::Flag && (json == "0" || json == "1")) {
+    Put(field, json == "1");
+    return true;
+  }
+  if (column.kind != CellKind::Text || json[0] != '"' || escapes) return false;
+  auto* text = static_cast<std::string*>(field);
+  std::string read(json.data() + 1, json.size() - 2);
+  std::destroy_at(text);  // cheaper than to assign
+  std::construct_at(text, std::move(read));
+  return true;
+}
+
 void FillField(const Column& column, const Cell& cell, void* field) {
   switch (column.kind) {
     case CellKind::Unsigned:
@@ -32,15 +53,9 @@ void FillField(const Column& column, const Cell& cell, void* field) {
       return Put(field, cell.Signed());
     case CellKind::Float:
       return Put(field, cell.Float());
-    case CellKind::Text: {
-      auto& text = *static_cast<std::string*>(field);
-      std::string_view json = cell.json();
-      if (json.starts_with('"') && json.find('\\') == std::string_view::npos)
-        text.assign(json, 1, json.size() - 2);
-      else
-        text = column.how.strict ? cell.StrictText() : cell.Text();
+    case CellKind::Text:
+      *static_cast<std::string*>(field) = column.how.strict ? cell.StrictText() : cell.Text();
       return;
-    }
     case CellKind::Date:
       return Put(field, cell.Date());
     case CellKind::Flag:
@@ -98,24 +113,28 @@ inline std::optional<Cell> RowInfo::Get(const Cells& cells, size_t name, bool op
   return Cell(cells, column, entry->json);
 }
 
+// Nearly every cell stands where it stood in the row before and is plain. Those are taken without further ado.
 void RowInfo::Fill(const Cells& cells, void* row) const {
+  const std::span<const Cells::Entry> entries = cells.m_entries;
+  const ColumnName* names = m_names.data();
+  const uint32_t* places = cells.m_places.data();
   for (const Column& column : m_columns) {
     void* field = static_cast<char*>(row) + column.offset;
-    if (column.how.last) {
-      FillFamily(cells, column, field);
-      continue;
-    }
-    const ColumnName& name = m_names[column.name];
-    const Cells::Entry* entry = cells.Find(name, cells.m_places[column.name]);
-    if (column.how.optional && (!entry || entry->json == "null")) continue;
-    if (!entry) cells.Fail("column \"" + name + "\" is missing");
-    Cell cell(cells, name, entry->json);
-    if (column.append)
-      FillList(cells, column, cell, field);
-    else
-      FillField(column, cell, field);
+    size_t place = places[column.name];
+    bool is_there = place < entries.size() && entries[place].Is(names[column.name]);
+    if (!is_there || !FillPlain(column, entries[place].json, cells.m_escapes, field)) FillColumn(cells, column, field);
   }
   if (ReferenceCheck* check = ReferenceCheck::Current()) check->See(*this, cells, row);
+}
+
+void RowInfo::FillColumn(const Cells& cells, const Column& column, void* field) const {
+  if (column.how.last) return FillFamily(cells, column, field);
+  std::optional<Cell> cell = Get(cells, column.name, column.how.optional);
+  if (!cell) return;
+  if (column.append)
+    FillList(cells, column, *cell, field);
+  else
+    FillField(column, *cell, field);
 }
 
 void RowInfo::FillList(const Cells& cells, const Column& column, const Cell& cell, void* list) const {

@@ -65,6 +65,7 @@ struct ColumnWords {
   static constexpr How UpToZero{.keep = Keep::UpToZero};
   static constexpr How ZeroIsNone{.keep = Keep::ZeroIsNone};
   static constexpr How Elements{.keep = Keep::Elements};
+  static constexpr How Decimals{.keep = Keep::Elements | Keep::Decimals};
   static constexpr How Exactly(uint8_t count) { return {.keep = Keep::Exactly, .count = count}; }
   static constexpr How RepeatLast(uint8_t count) { return {.keep = Keep::RepeatLast, .count = count}; }
 
@@ -112,6 +113,7 @@ class RowInfo {
  private:
   // The cell of one of the names; nothing when an optional one is absent or null.
   inline std::optional<Cell> Get(const Cells& cells, size_t name, bool optional) const;
+  void FillColumn(const Cells& cells, const Column& column, void* field) const;
   void FillList(const Cells& cells, const Column& column, const Cell& cell, void* list) const;
   void FillFamily(const Cells& cells, const Column& column, void* list) const;
 

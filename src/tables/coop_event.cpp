@@ -11,10 +11,10 @@ ROW(MultipleTeamInfo) {
   COLUMN(MaxNum, "MaxNum");
   COLUMN(MaxBuy, "MaxBuy");
   COLUMN(RecoverTime, "RecoverTime");
-  COLUMN(RuleID, "RuleID");
+  COLUMN(RuleID, "RuleID", To("RuleNoteStaticData"));
   COLUMN(StartTime, "StartTime");
   COLUMN(EndTime, "EndTime");
-  COLUMN(DialogID, "DialogID");
+  COLUMN(DialogID, "DialogID", To("DialogSequenceData"));
   COLUMN(BgName, "BgName");
   COLUMN(LevelBType, "LevelBType");
   COLUMN(ChapterNum, "ChapterNum");
@@ -70,6 +70,8 @@ void Event02Level_StaticDataSingleton::LoadEvent02Level() {
                                             .StartTime = cell("StartTime#").Text(),
                                             .AllClearItemSetFirst = cell("AllClearItemSetFirst#").Signed(),
                                             .AllClearItemSetRepeat = cell("AllClearItemSetRepeat#").Signed()});
+                  for (const char* column : {"AllClearItemSetFirst#", "AllClearItemSetRepeat#"})
+                    cells.Refer("ItemSetStaticData", cell(column).Unsigned());
                 }
               }));
   AddLoadEvent02Level(std::move(*text));

@@ -17,7 +17,7 @@ ROW(DeckCourseSetStaticData) {
   COLUMN(m_uiID, "ID");
   COLUMN(m_uiNote, "Note", Strict);
   COLUMN(m_DeckCourseSetType, "CourseType");
-  COLUMN(m_uiListID, "ListID", NoZeros | NoEmpties | To("AchievementStaticData"));
+  COLUMN(m_uiListID, "ListID", NoZeros | NoEmpties | To("AchievementData"));
   COLUMN(m_uiPicture, "Picture", Strict);
   COLUMN(m_uiSmallPicture, "SmallPicture", Strict);
   COLUMN(m_uiTitle, "Title", Strict | Lang);
@@ -30,7 +30,7 @@ TABLE(DeckCourseSetStaticDataSingleton, GetDataCount)
 ROW(DeckCourseStaticData) {
   COLUMN(m_uiID, "ID");
   COLUMN(m_uiCourseID, "CourseID");
-  COLUMN(m_uiAchievementID, "AchievementID", To("AchievementStaticData"));
+  COLUMN(m_uiAchievementID, "AchievementID", To("AchievementData"));
   COLUMN(m_strNote, "Note", Strict);
   COLUMN(m_uiBonusType, "BonusType");
   COLUMN(m_uiBonusID, "BonusId");

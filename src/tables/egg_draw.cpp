@@ -33,13 +33,13 @@ ROW(EggRotatoData) {
   COLUMN(m_uiNote, "Note", Strict);
   COLUMN(m_uiCostID, "CoinID", To("ItemStaticData"));
   COLUMN(m_uiShopID, "ShopID", To("ShopStaticData"));
-  COLUMN(m_ListCoinNum, "CoinNum", Elements);
+  COLUMN(m_ListCoinNum, "CoinNum", Decimals);
   COLUMN(m_uiTotalItem, "TotalItem", To("ItemStaticData"));
   COLUMN(m_uiTotalCount, "TotalCount");
   COLUMN(m_uiMaxNum, "MaxNum");
-  COLUMN(m_uiRuleID, "RuleID");
+  COLUMN(m_uiRuleID, "RuleID", To("RuleNoteStaticData"));
   COLUMN(m_bCanSkip, "IfCanSkip");
-  COLUMN(m_uiDialogID, "DialogID", To("DialogStaticData"));
+  COLUMN(m_uiDialogID, "DialogID", To("DialogSequenceData"));
 }
 TABLE(EggRotatoStaticDataSingleton)
 

@@ -25,12 +25,12 @@ MEMBERS(GardenPair, void, first, second)
 ROW(GardenEventData) {
   COLUMN(m_uiID, "ID");
   COLUMN(m_uiType, "Type");
-  COLUMN(m_SlotPoint, "SlotPoint", Elements);
+  COLUMN(m_SlotPoint, "SlotPoint", Decimals);
   COLUMN(m_Name, "Name");
-  COLUMN(m_SlotDiamond, "SlotDiamond", Elements);
-  COLUMN(m_SlotLevel, "SlotLevel", Elements);
+  COLUMN(m_SlotDiamond, "SlotDiamond", Decimals);
+  COLUMN(m_SlotLevel, "SlotLevel", Decimals);
   COLUMN(m_IsOpen, "IsOpen");
-  COLUMN(m_NeedTime, "CostTime", Elements);
+  COLUMN(m_NeedTime, "CostTime", Decimals);
   COLUMN(OpenLevel, "OpenLevel");
   COLUMN(CanLVup, "CanLVup");
   COLUMN(CostID, "CostID", To("ItemStaticData"));
@@ -47,7 +47,7 @@ void GardenInfoStaticDataSingleton::Load() {
 
 ROW(ChooseInfoEventData) {
   COLUMN(m_uiID, "ID");
-  COLUMN(m_GardenItems, "GardenItemList", Elements | To("ItemInfoEventData"));
+  COLUMN(m_GardenItems, "GardenItemList", Decimals | To("ItemInfoEventData"));
   COLUMN(m_GardenID, "GardenID", To("GardenEventData"));
   COLUMN(m_Rate, "Rate");
   COLUMN(m_ColorBones, "ColorBonus");
@@ -107,7 +107,7 @@ ROW(ExploreEventData) {
   COLUMN(m_DropID, "DropID", To("DropStaticData"));
   COLUMN(m_GardenID, "GardenID", To("GardenEventData"));
   COLUMN(m_Name, "Name", Strict);
-  COLUMN(m_ItemIDShow, "ItemIDShow", Elements | To("ItemStaticData"));
+  COLUMN(m_ItemIDShow, "ItemIDShow", Decimals | To("ItemStaticData"));
   COLUMN(m_Background, "Background", Strict);
   COLUMN(m_UnlockLv, "UnlockLv");
   COLUMN(m_LangShow, "LangShow", Strict);

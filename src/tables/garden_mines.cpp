@@ -11,9 +11,9 @@ ROW(MineStaticData) {
   COLUMN(m_iBuildingLevel, "BuildingLevel");
   COLUMN(m_uiLevelUpItemSet, "LevelUpItemSet", To("ItemSetStaticData"));
   COLUMN(m_iWorkerSlot, "WorkerSlot");
-  COLUMN(m_ListDropTime, "DropTime", Elements);
+  COLUMN(m_ListDropTime, "DropTime", NoEmpties);
   COLUMN(m_iLootNum, "LootNum");
-  COLUMN(m_ListItemShow, "LootItemShow", Elements | NoZeros | To("ItemStaticData"));
+  COLUMN(m_ListItemShow, "LootItemShow", NoEmpties | NoZeros | To("ItemStaticData"));
   COLUMN(m_iSpecialDrop, "SpecialDrop");
   COLUMN(m_iSpecialDropCount, "SpecialDropCount");
   COLUMN(m_strPrefab, "Prefab", Strict);
@@ -31,7 +31,7 @@ ROW(GoldMineStaticData) {
   COLUMN(m_iBuildingLevel, "BuildingLevel");
   COLUMN(m_uiLevelUpItemSet, "LevelUpItemSet", To("ItemSetStaticData"));
   COLUMN(m_iWorkerSlot, "WorkerSlot");
-  COLUMN(m_ListDropTime, "DropTime", Elements);
+  COLUMN(m_ListDropTime, "DropTime", NoEmpties);
   COLUMN(m_uiDropGold, "DropGold");
   COLUMN(m_strPrefab, "Prefab", Strict);
 }
@@ -45,7 +45,7 @@ ROW(DustMineStaticData) {
   COLUMN(m_iLevel, "Level");
   COLUMN(m_iLevelUpTime, "LevelUpTime");
   COLUMN(m_uiLevelUpItemSet, "LevelUpItemSet", To("ItemSetStaticData"));
-  COLUMN(m_ListDropTime, "DropTime", Elements);
+  COLUMN(m_ListDropTime, "DropTime", NoEmpties);
   COLUMN(m_uiDropDust, "DropDust");
 }
 TABLE(DustMineStaticDataSingleton)

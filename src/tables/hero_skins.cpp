@@ -10,7 +10,7 @@ ROW(SkinData) {
   COLUMN(m_strSkinName, "Name", Strict);
   COLUMN(m_strDisplayName, "DisplayName", Strict);
   COLUMN(m_strIconName, "Icon", Strict);
-  COLUMN(m_uiShopID, "ShopID");
+  COLUMN(m_uiShopID, "ShopID", To("ShopStaticData"));
   COLUMN(m_uiRarity, "Rarity");
   COLUMN(m_uiComefrom, "Comefrom");
   COLUMN(m_fBodyScale, "BodyScale");

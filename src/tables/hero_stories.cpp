@@ -21,6 +21,7 @@ TABLE(StoryStaticDataSingleton, GetRecordStaticData, m_mapRecordStaticData)
 void StoryStaticDataSingleton::Load() {
   auto add_story = AddTo(m_mapStaticData, [](StoryStaticData& row, const Cells& cells) {
     row.contentList.insert(row.contentList.begin(), cells["Story0"].StrictText());
+    cells.Refer("LangStaticData", row.contentList[0]);
   });
   auto add_record = AddTo(m_mapRecordStaticData);
   ReadCells("StoryInfo", [&](const Cells& cells) { return add_story(cells) && add_record(cells); });

@@ -3,7 +3,16 @@
 
 #include <cstdint>
 
+template <class T>
+class Ref;
+namespace Protocol {
+struct DBItemInfo;
+}
+
 struct ItemData {
+  Ref<Protocol::DBItemInfo> ToDBItem() const;
+  void CloneFromDBItem(const Ref<Protocol::DBItemInfo>& item);
+
   uint32_t item_id = 0;
   uint32_t item_count = 0;
   bool operator==(const ItemData&) const = default;

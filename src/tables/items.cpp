@@ -34,7 +34,7 @@ ROW(ItemStaticData) {
   COLUMN(m_uiFirstEffect, "FirstEffect", Strict);
   COLUMN(m_LevelIDList, "LevelID", NoZeros);
   COLUMN(m_ComeFrom, "ComeFrom");
-  COLUMN(m_HardLevelIDList, "HardLevelID", NoZeros);
+  COLUMN(m_HardLevelIDList, "HardLevelID", NoZeros | To("LevelStaticData"));
   COLUMN(m_bCanTrade, "CanTrade");
   COLUMN(m_uAddIntimacyValue, "AddLove");
   COLUMN(m_uiLvLimit, "LV");
@@ -49,7 +49,7 @@ ROW(ItemStaticData) {
   MEMBER(HasLevelDrop);
   MEMBER(IsCanUse);
 }
-TABLE(ItemStaticDataSingleton, GetItemType, m_ListIntimacyItem)
+TABLE(ItemStaticDataSingleton, GetItemType, GetItemList, m_ListIntimacyItem)
 
 ROW(ItemSetStaticData) {
   COLUMN(m_uiID, "ID");
@@ -78,7 +78,8 @@ ROW(DisEnchantData) {
   COLUMN(m_uiDust, "Dust");
   COLUMN(m_uiFragment, "Fragment");
 }
-TABLE(DisEnchantDataSingleton, GetStaticData, GetHeroData, m_mapStaticData, m_mapHeroIDStaticData)
+TABLE(DisEnchantDataSingleton, (GetStaticData, RowRef<DisEnchantData>(uint32_t) const),
+      (GetStaticData, RowRef<DisEnchantData>(uint32_t, uint32_t) const), m_mapStaticData, m_mapHeroIDStaticData)
 
 ROW(ActiveBonusStaticData) {
   COLUMN(m_uId, "ID");
@@ -132,6 +133,9 @@ void ItemStaticDataSingleton::Load() {
     row.m_uiEffect = WithoutNull(std::move(row.m_uiEffect));
     row.m_uiFirstEffect = WithoutNull(std::move(row.m_uiFirstEffect));
     row.m_bAlwaysDrop = row.m_LevelIDList == List<uint32_t>{kDropsEverywhere};
+    if (row.m_eItemType == eItemType::Scroll) cells.Refer("ScrollStaticData", row.m_uiSkinID);
+    if (row.m_eItemType == eItemType::skin) cells.Refer("SkinData", row.m_uiSkinID);
+    if (row.m_eItemType == eItemType::Background) cells.Refer("BackgroundStaticData", row.m_uiParameter1);
     if (!row.m_bAlwaysDrop)
       for (uint32_t level : row.m_LevelIDList) cells.Refer("LevelStaticData", level);
     if (row.m_eItemType == eItemType::Intimacy && cells["IsSpecialIntimacy"].Integer() == 0)
@@ -143,6 +147,8 @@ eItemType ItemStaticDataSingleton::GetItemType(uint32_t id) const {
   auto row = m_mapStaticData.Find(id);
   return row ? row->m_eItemType : eItemType::None;
 }
+
+List<RowRef<ItemStaticData>> ItemStaticDataSingleton::GetItemList() const { return ListOf(m_mapStaticData); }
 
 void ItemSetStaticDataSingleton::Load() { ReadTable("ItemSetInfo", m_mapStaticData); }
 
@@ -207,7 +213,7 @@ void DisEnchantDataSingleton::Load() {
 RowRef<DisEnchantData> DisEnchantDataSingleton::GetStaticData(uint32_t rarity) const {
   return m_mapStaticData.Find(rarity);
 }
-RowRef<DisEnchantData> DisEnchantDataSingleton::GetHeroData(uint32_t hero, uint32_t rarity) const {
+RowRef<DisEnchantData> DisEnchantDataSingleton::GetStaticData(uint32_t hero, uint32_t rarity) const {
   auto own = m_mapHeroIDStaticData.Find(hero);
   return own ? own : GetStaticData(rarity);
 }

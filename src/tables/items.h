@@ -63,6 +63,7 @@ class ItemStaticDataSingleton : public Table<ItemStaticDataSingleton, &ItemStati
  public:
   void Load();
   eItemType GetItemType(uint32_t id) const;
+  List<RowRef<ItemStaticData>> GetItemList() const;  // in file order
 
   List<uint32_t> m_ListIntimacyItem;  // what the phone offers as gifts, in file order
 };
@@ -108,7 +109,7 @@ class DisEnchantDataSingleton : public Singleton<DisEnchantDataSingleton> {
   void Load();
   RowRef<DisEnchantData> GetStaticData(uint32_t rarity) const;
   // A hero's own row, else that of the rarity.
-  RowRef<DisEnchantData> GetHeroData(uint32_t hero, uint32_t rarity) const;
+  RowRef<DisEnchantData> GetStaticData(uint32_t hero, uint32_t rarity) const;
 
   Rows<&DisEnchantData::m_uiRarity> m_mapStaticData;
   Rows<&DisEnchantData::m_uiHeroID> m_mapHeroIDStaticData;

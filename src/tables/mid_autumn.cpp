@@ -64,6 +64,7 @@ void Holder::ReadSettings(const Cells& row) {
   exItemUp = row["ExItemIDUp"].Integers(Keep::Elements);
   for (uint32_t item : {costID, rankItemID}) row.Refer("ItemStaticData", item);
   row.Refer("DialogSequenceData", m_TalkID);
+  row.Refer("RuleNoteStaticData", ruleID);
 }
 
 void Holder::ReadChapters(const Cells& row) {
@@ -77,6 +78,7 @@ void Holder::ReadChapters(const Cells& row) {
   last.isLockTime = false;
   last.m_ChapterName = row["ChapterNameEX"].Text();
   last.m_TagName = row["TagNameEX"].Text();
+  row.Refer("LangStaticData", last.m_TagName);
   uint32_t lowest = 99;
   int32_t count = row["ChapterNum"].Signed();
   for (int32_t i = 1; i <= count; ++i) {
@@ -86,6 +88,7 @@ void Holder::ReadChapters(const Cells& row) {
     chapter.m_StartTime = cell("StartTime").Text();
     chapter.m_EndTime = cell("EndTime").Text();
     chapter.m_TagName = cell("TagName").Text();
+    row.Refer("LangStaticData", chapter.m_TagName);
     chapter.m_ChapterName = cell("ChapterName").Text();
     for (RowRef<LevelStaticData> level : levels.GetAutumnStaticData(cell("LevelChapter").Unsigned())) {
       chapter.stages.push_back(Parse(level));

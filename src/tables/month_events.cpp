@@ -18,7 +18,7 @@ ROW(MonthMultiSheetCfg) {
 }
 ROW(MonthMultiDetailCfg) {
   COLUMN(m_Id, "ID");
-  COLUMN(m_StageName, "StageName");
+  COLUMN(m_StageName, "StageName", Lang);
   COLUMN(m_DetailName, "Note");
   COLUMN(m_Type, "Type");
   COLUMN(m_BelongSheet, "Sheet", To("MonthMultiSheetCfg"));
@@ -34,7 +34,7 @@ ROW(MonthMultiDetailCfg) {
   COLUMN(m_Pic, "Pic");
   COLUMN(m_PicEnter, "PicEnter");
   COLUMN(m_LevelId, "LevelID", To("LevelStaticData"));
-  COLUMN(m_PlayDialogId, "StartDialog", To("DialogStaticData"));
+  COLUMN(m_PlayDialogId, "StartDialog", To("DialogSequenceData"));
 }
 ROW(MonthMultiTask) {
   COLUMN(m_TaskID, "ID");

@@ -38,7 +38,7 @@ ROW(BannerStaticData) {
   COLUMN(m_uDisplayLv, "DisplayLv");
   COLUMN(m_StartClockTime, "ShowStartTime");
   COLUMN(m_EndClockTime, "ShowEndTime");
-  COLUMN(activityID, "SortActivityID");
+  COLUMN(activityID, "SortActivityID", To("OperationActivityCfg"));
 }
 TABLE(BannerStaticDataSingleton, GetBannerList, bsdList)
 
@@ -58,7 +58,7 @@ ROW(AdwareItem) {
   COLUMN(startTime, "StartTime", Strict);
   COLUMN(endTime, "EndTime", Strict);
   COLUMN(adwareRes, "AdwareRes", Strict);
-  COLUMN(activityID, "SortActivityID");
+  COLUMN(activityID, "SortActivityID", To("OperationActivityCfg"));
 }
 TABLE(AdwareInfoStaticDataSingleton, SortedList)
 

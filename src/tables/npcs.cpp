@@ -54,7 +54,7 @@ ROW(NpcStaticData) {
   COLUMN(m_strSkillTalk_EndId, "SkillTalkEndId", Lang);
   COLUMN(m_strSkillTalk_EndSound, "SkillTalkEndSound", Optional);
   COLUMN(m_fIconRotate, "Rotate");
-  COLUMN(m_uiDrawingId, "DrawingID");
+  COLUMN(m_uiDrawingId, "DrawingID", To("HeroDrawingStaticData"));
   MEMBER(m_iPlayerActionTalkCount);
   MEMBER(m_fPlayerActionTalkChance);
   MEMBER(m_iSkillTalk_BeginCount);

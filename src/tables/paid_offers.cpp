@@ -30,7 +30,7 @@ void FirstBuyInfoStaticDataSingleton::Load() { ReadTable("FirstBuyInfo", m_mapSt
 ROW(FirstBuyListInfoStaticData) {
   COLUMN(m_uiRechargeId, "RechargeID", To("RechargeStaticData"));
   COLUMN(m_uiID, "ID");
-  COLUMN(m_strNote, "Note", Strict);
+  COLUMN(m_strNote, "Note", Strict | Lang);
   COLUMN(m_strResourceID, "ResourceID", Strict);
   COLUMN(m_uiGoodsType, "GoodsType");
   COLUMN(m_uiGoodsID, "GoodsID");

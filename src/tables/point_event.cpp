@@ -10,9 +10,9 @@ ROW(PointEvent) {
   COLUMN(EventEndTime, "EventEndTime", Strict);
   COLUMN(AwardEndTime, "AwardEndTime", Strict);
   COLUMN(BgName, "BgName", Strict | Optional);
-  COLUMN(CountBuyDiamond, "CountBuyDiamond", Elements);
-  COLUMN(Point, "Point", Elements);
-  COLUMN(LevelID, "LevelID", Elements | To("LevelStaticData"));
+  COLUMN(CountBuyDiamond, "CountBuyDiamond", Decimals);
+  COLUMN(Point, "Point", Decimals);
+  COLUMN(LevelID, "LevelID", Decimals | To("LevelStaticData"));
 }
 TABLE(PointEventInfoStaticDataSingleton, GetEffectActivityData)
 

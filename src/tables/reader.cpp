@@ -15,7 +15,25 @@ std::string_view Json(ondemand::value value) {
   return json;
 }
 
+int g_loads = 0;
+std::unique_ptr<ondemand::parser> g_spare_parser;
+
+// A row may have another table read, which then finds no spare parser and makes its own.
+struct LentParser {
+  ~LentParser() {
+    if (g_loads) g_spare_parser = std::move(parser);
+  }
+  std::unique_ptr<ondemand::parser> parser =
+      g_spare_parser ? std::move(g_spare_parser) : std::make_unique<ondemand::parser>();
+};
+
 }  // namespace
+
+ManyTablesLoad::ManyTablesLoad() { ++g_loads; }
+
+ManyTablesLoad::~ManyTablesLoad() {
+  if (--g_loads == 0) g_spare_parser.reset();
+}
 
 void ReadCells(const std::string& file, const std::function<bool(const Cells&)>& each) {
   std::string path = "StaticData/" + file + ".json";
@@ -33,12 +51,18 @@ void ReadCellsOf(const std::string& name, std::string text, const std::function<
   cells.m_text = &text;
   cells.m_start = text.data();
   try {
-    ondemand::parser parser;
-    ondemand::document document = parser.iterate(text);
+    LentParser lent;
+    ondemand::document document = lent.parser->iterate(text);
+    size_t backslash = text.find('\\');  // the next one
     for (ondemand::object row : document.get_array()) {
       cells.m_entries.clear();
       for (ondemand::field field : row) cells.m_entries.push_back({field.key().raw(), Json(field.value())});
-      if (!cells.m_entries.empty()) cells.m_start = cells.m_entries[0].name;
+      if (!cells.m_entries.empty()) {
+        cells.m_start = cells.m_entries[0].name;
+        size_t end = size_t(cells.m_entries.back().json.end() - text.data());
+        cells.m_escapes = backslash < end;
+        if (cells.m_escapes) backslash = text.find('\\', end);
+      }
       if (!each(cells)) return;
     }
     if (!document.current_location().error()) cells.Fail("something follows the end of the table");

@@ -19,10 +19,10 @@ void ForEachKey(const Value& value, const std::function<void(std::string)>& each
 }  // namespace
 
 void Cells::Refer(const char* row, uint32_t key) const {
-  if (key) Refer(row, std::to_string(key));
+  if (g_current) Refer(row, std::to_string(key));
 }
 void Cells::Refer(const char* row, const std::string& key) const {
-  if (g_current && !key.empty()) g_current->Refer(Place(), row, key);
+  if (g_current && !key.empty() && key != "0") g_current->Refer(Place(), row, key);
 }
 
 ReferenceCheck::ReferenceCheck() { g_current = this; }
@@ -53,6 +53,6 @@ bool ReferenceCheck::Has(const std::string& row, const std::string& key) const {
 std::vector<std::string> ReferenceCheck::Missing() const {
   std::vector<std::string> missing;
   for (const auto& [place, row, key] : m_references)
-    if (FindClass(row) && !Has(row, key)) missing.push_back(place + ": there is no " + key + " of " + row);
+    if (!Has(row, key)) missing.push_back(place + ": there is no " + key + " of " + row);
   return missing;
 }

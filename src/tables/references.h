@@ -19,7 +19,7 @@ class ReferenceCheck {
   void See(const RowInfo& info, const Cells& cells, const void* row);
   void Refer(std::string place, std::string row, std::string key);
   bool Has(const std::string& row, const std::string& key) const;
-  // One line for each reference that leads nowhere. References to row classes that the program lacks don't count.
+  // One line for each reference that leads nowhere.
   std::vector<std::string> Missing() const;
 
  private:

@@ -3,8 +3,8 @@
 #include "tables/columns.h"
 
 ROW(RuleNoteStaticData) {
+  COLUMN(m_eModule, "Module");  // what other tables name
   COLUMN(m_uId, "ID");
-  COLUMN(m_eModule, "Module");
   COLUMN(m_uOrder, "Order");
   COLUMN(m_strTitle, "Title", Lang);
   COLUMN(m_strMenu, "MenuName", Lang);

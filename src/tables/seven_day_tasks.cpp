@@ -17,7 +17,7 @@ ROW(SevenDayTaskStaticData) {
   COLUMN(m_strTaskNote, "TaskNote", Lang);
   COLUMN(m_uJumpId, "Jump");
   COLUMN(m_uJumpExtra, "KeyNum");
-  COLUMN(m_iJumpUnlockId, "UnlockID", To("UnlockSetStaticData"));
+  COLUMN(m_iJumpUnlockId, "UnlockID", To("UnlockSetStaicData"));
   COLUMN(m_uBonusType, "BonusType");
   COLUMN(m_uBonusId, "Bonus");
   COLUMN(m_uBonusNum, "Bonusnum");

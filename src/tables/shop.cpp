@@ -49,7 +49,11 @@ ROW(ShopToggleStaticData) {
 TABLE(ShopStaticDataSingleton, LoadToggleData, GetDataListByType, m_toggleList)
 
 void ShopStaticDataSingleton::Load() {
-  ReadTable("ShopInfo", m_mapStaticData);
+  ReadTable("ShopInfo", m_mapStaticData, [](ShopStaticData& row, const Cells& cells) {
+    constexpr uint32_t profile_icon = 13;
+    const char* kind = row.m_eShopType == eShopType::Skin ? "SkinData" : "ItemStaticData";
+    cells.Refer(row.m_uiPurchaseType == profile_icon ? "ProfileIconStaticData" : kind, row.m_uResultId);
+  });
   for (const ShopStaticData& row : m_mapStaticData)
     if (row.m_uiOpenLimit) m_sheetDict[row.m_eShopType].push_back(&row);
   LoadToggleData();
@@ -92,6 +96,7 @@ void ShopExchangeStaticDataSingleton::Load() {
       row.m_strStartTime = cells["StartTime"].Text();
       row.m_strEndTime = cells["EndTime"].Text();
       row.m_strTimeTip = cells["TimeTips"].Text();
+      cells.Refer("LangStaticData", row.m_strTimeTip);
     }
     if (cells["IfShowDiamond"].Flag()) row.m_ListCommonCurrency.push_back(CommmonCurrencyState::Diamond);
     if (cells["IfShowCoin"].Flag()) row.m_ListCommonCurrency.push_back(CommmonCurrencyState::Gold);

@@ -10,9 +10,9 @@ ROW(SideStoryBookData) {
   COLUMN(m_uiOpenLevel, "OpenLevel");
   COLUMN(m_uiIsOpen, "IsOpen");
   COLUMN(m_uiStoryID, "StoryID");
-  COLUMN(m_listHeroID, "HeroID", Elements | To("HeroStaticData"));
-  COLUMN(m_listItemID, "ItemID", Elements | To("ItemStaticData"));
-  COLUMN(m_listLevelNum, "LevelNum", Elements);
+  COLUMN(m_listHeroID, "HeroID", Decimals | To("HeroStaticData"));
+  COLUMN(m_listItemID, "ItemID", Decimals | To("ItemStaticData"));
+  COLUMN(m_listLevelNum, "LevelNum", Decimals);
 }
 TABLE(SideStoryBookStaticDataSingleton, GetStaticDataByStoryID, GetStaticDataForOpen)
 
@@ -28,10 +28,10 @@ ROW(SideStoryLevelData) {
   COLUMN(m_strBgPic, "BgPic", Strict);
   COLUMN(m_uiStoryID, "StoryID");
   COLUMN(m_uiLineType, "LineType");
-  COLUMN(m_listLevelIDSet, "LevelIDSet", Elements | To("LevelStaticData"));
+  COLUMN(m_listLevelIDSet, "LevelIDSet", Decimals | To("LevelStaticData"));
   COLUMN(m_listCoordinate, "Coordinate", Elements);
-  COLUMN(m_listLevelType, "LevelType", Elements);
-  COLUMN(m_listStarBonus, "StarBonus", Elements | To("AchievementData"));
+  COLUMN(m_listLevelType, "LevelType", Decimals);
+  COLUMN(m_listStarBonus, "StarBonus", Decimals | To("AchievementData"));
 }
 TABLE(SideStoryLevelStaticDataSingleton, GetStaticDataByStoryID, SortByPointID, GetStaticDataByStoryID_PointType,
       GetStaticDataByStoryID_PointID)

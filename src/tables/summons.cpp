@@ -78,7 +78,7 @@ ROW(LotterySkinStaticData) {
   COLUMN(endTime, "EndTime");
   COLUMN(m_uiIndex1, "Index1");
   COLUMN(m_uiIndex2, "Index2");
-  COLUMN(m_uiBoxSet, "BoxSet");
+  COLUMN(m_uiBoxSet, "BoxSet", To("LotterySkinSetStaticData"));
   COLUMN(m_uCostItem, "CostItemID", To("ItemStaticData"));
   COLUMN(m_uiMaxGacha, "MaxGacha");
   COLUMN(m_strBG, "BG", Strict);
@@ -89,8 +89,8 @@ ROW(LotterySkinStaticData) {
   COLUMN(m_uOrder, "Order");
 }
 ROW(LotterySkinSetStaticData) {
+  COLUMN(m_uiSet, "Set");  // what pools name
   COLUMN(m_uiID, "ID");
-  COLUMN(m_uiSet, "Set");
   COLUMN(m_LotterySkinSetType, "Type");
   COLUMN(m_uiResultID, "ResultID");
   COLUMN(m_uiResultNum, "ResultNum");
@@ -116,10 +116,17 @@ TABLE(LotteryStaticDataSingleton, GetStaticDataList, GetNoteData, GetOpenLottery
       (GetToggleListData, RowRef<LotteryToggleStaticData>(uint32_t) const), m_mapNoteStaticData, m_ListExStaticData,
       m_mapExHeroData, m_mapNewPlayerData, m_mapSkinStaticData, m_mapLotterySkinCostStaticData, m_ListToggleStaticData)
 
+// The ids of a text's lines are its stem with their numbers.
+static void ReferToLines(const Cells& cells, const std::string& stem, int64_t count) {
+  for (int64_t line = 1; line <= count; ++line) cells.Refer("LangStaticData", stem + std::to_string(line));
+}
+
 void LotteryStaticDataSingleton::Load() {
   LoadPools();
   LoadSpecial();
-  ReadTable("LotteryNote", m_mapNoteStaticData);
+  ReadTable("LotteryNote", m_mapNoteStaticData, [](LotteryNoteStaticData& row, const Cells& cells) {
+    ReferToLines(cells, row.m_strLangKey, row.m_iLineNum);
+  });
   ReadTable("LotteryExHero", m_ListExStaticData, [](LotteryExStaticData& row, const Cells&) {
     row.m_eLotteryType = eLotteryType::Ex;
     row.m_uCostNum = 1;
@@ -145,6 +152,7 @@ void LotteryStaticDataSingleton::LoadPools() {
     row.m_eFreeGachaStatis = StatisticsType(cells["StaID"].Signed());
     row.m_eDailyLimitStatis = StatisticsType(cells["DailyLimitStaID"].Signed());
     row.m_strEventTime = cells["EventTime"].Text();
+    cells.Refer("LangStaticData", row.m_strEventTime);
     row.m_bIsEvent = cells["IsEvent"].Flag();
     if (row.m_bIsEvent) {
       row.m_eLotteryType = eLotteryType::Activity;
@@ -153,6 +161,7 @@ void LotteryStaticDataSingleton::LoadPools() {
       row.m_uEventHeroId = cells["EventHero"].Unsigned();
       cells.Refer("HeroStaticData", row.m_uEventHeroId);
       row.m_strEventTitle = cells["EventTitle"].Text();
+      cells.Refer("LangStaticData", row.m_strEventTitle);
     }
     if (row.m_eLotteryType == eLotteryType::SpecialActivity)
       cells["LotteryType"].Fail("stands for pools that have a file of their own");
@@ -183,8 +192,10 @@ void LotteryStaticDataSingleton::LoadSpecial() {
 }
 
 void LotteryStaticDataSingleton::LoadSkins() {
-  ReadTable("LotterySkinInfo", m_mapSkinStaticData,
-            [](LotterySkinStaticData& row, const Cells&) { row.m_eLotteryType = eLotteryType::Skin; });
+  ReadTable("LotterySkinInfo", m_mapSkinStaticData, [](LotterySkinStaticData& row, const Cells& cells) {
+    row.m_eLotteryType = eLotteryType::Skin;
+    ReferToLines(cells, row.m_strRateLang, row.m_uiRateLineNum);
+  });
   ReadTable("LotterySkinSet", prizes);
   for (const LotterySkinSetStaticData& row : prizes) m_mapSkinSetStaticData[row.m_uiSet].push_back(&row);
   ReadTable("LotterySkinCost", m_mapLotterySkinCostStaticData);

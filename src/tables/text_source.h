@@ -12,3 +12,11 @@ std::optional<std::string> ReadTableText(const std::string& path);
 // Returns the source that was there. The first one reads the project's folder "content".
 TextSource ReplaceTextSource(TextSource source);
 TextSource TextsInFolder(std::string folder);
+
+// While one lives, all files are read with the same working memory. Without one, each file gets and frees its own.
+class ManyTablesLoad {
+ public:
+  ManyTablesLoad();
+  ~ManyTablesLoad();
+  ManyTablesLoad(const ManyTablesLoad&) = delete;
+};

@@ -6,7 +6,7 @@
 ROW(PVPTimeLimitStaticData) {
   COLUMN(m_uId, "ID");
   COLUMN(m_eType, "Type");
-  COLUMN(m_uRuleId, "RuleID");
+  COLUMN(m_uRuleId, "RuleID", To("RuleNoteStaticData"));
   COLUMN(m_strTime, "RuleTime");
   COLUMN(m_strRule, "RuleNote");
   COLUMN(m_strBgRes, "Pic");

@@ -27,7 +27,7 @@ struct SampleRow {
   DateTime date;
   Vector2 place;
   int32_t absent = 7;
-  List<uint32_t> all, no_zeros, no_empties, neither, exactly, repeated, lone, elements, up_to_zero;
+  List<uint32_t> all, no_zeros, no_empties, neither, exactly, repeated, lone, elements, decimals, up_to_zero;
   List<std::string> pieces, texts;
   List<Bonus> bonuses, family;
   List<std::string> notes;
@@ -58,6 +58,7 @@ ROW(SampleRow) {
   COLUMN(repeated, "Repeated", RepeatLast(3));
   COLUMN(lone, "Lone", ZeroIsNone);
   COLUMN(elements, "Elements", Elements);
+  COLUMN(decimals, "Decimals", Decimals);
   COLUMN(up_to_zero, "UpToZero", UpToZero);
   COLUMN(pieces, "Pieces");
   COLUMN(texts, "Texts", Elements);
@@ -94,6 +95,7 @@ const CellTexts kPlain = {{"ID", "1"},
                           {"Repeated", "[1, 2]"},
                           {"Lone", "[0, 4]"},
                           {"Elements", "[0, 4]"},
+                          {"Decimals", "[0, 4]"},
                           {"UpToZero", "[4, 0, 5]"},
                           {"Pieces", "[1, \"b,c\"]"},
                           {"Texts", "[1, \"b,c\"]"},
@@ -179,6 +181,8 @@ TEST_F(ColumnsTest, CutsListsByTheirPolicy) {
       {"Lone", &SampleRow::lone, "[0, 0]", {0, 0}},
       {"Elements", &SampleRow::elements, "[]", {}},
       {"Elements", &SampleRow::elements, "[0]", {0}},
+      {"Elements", &SampleRow::elements, "[ 1,\n  4000000000 , -1]", {1, 4000000000, 4294967295}},
+      {"Decimals", &SampleRow::decimals, "[1, \"23\"]", {1, 23}},
       {"UpToZero", &SampleRow::up_to_zero, "[4, 0, 5]", {4}},
   };
   for (const Case& c : cases) EXPECT_EQ(Read(c.column, c.cell).*c.field, c.expected) << c.column << " " << c.cell;
@@ -199,6 +203,9 @@ TEST_F(ColumnsTest, NamesFileLineColumnAndValueOfAMistake) {
       {{"Exactly", "[1, 2]"}, "column \"Exactly\": [1, 2] has 2 members, not 3"},
       {{"Exactly", "[1, 2, 3, 4]"}, "column \"Exactly\": [1, 2, 3, 4] has 4 members, not 3"},
       {{"Elements", "\"1,2\""}, "column \"Elements\": \"1,2\" is no list"},
+      {{"Elements", "[1, 4294967296]"}, "column \"Elements\": [1, 4294967296] holds a number that is too large"},
+      {{"Decimals", "[-1]"}, "column \"Decimals\": [-1] holds a negative number"},
+      {{"Text", "Gold"}, "column \"Text\": Gold lacks its quotes"},
       {{"BonusCounts", "[1]"}, "column \"BonusCounts\": [1] has fewer members than \"Bonuses\""},
       {{"Item1", "3"}, "column \"Item1\": 3 is no currency"},
       {{"Note03", ""}, "column \"Note03\" is missing"},
@@ -210,6 +217,23 @@ TEST_F(ColumnsTest, NamesFileLineColumnAndValueOfAMistake) {
             "StaticData/Sample.json, line 2: an earlier row has the key 1");
   EXPECT_EQ(Load("[" + RowWith("Absent", "null") + "]"), "");
   for (const char* broken : {"", "{}", "[{\"ID\": 1]", "[{}", "[] []", "[5]"}) EXPECT_NE(Load(broken), "") << broken;
+}
+
+// Later rows are read by where their columns stood before.
+TEST_F(ColumnsTest, ARowIsReadAlikeWhateverStoodBeforeIt) {
+  ManyTablesLoad load;
+  const CellTexts changes = {{"Strict", "\"plain\""}, {"Strict", "\"a\\nb\""}, {"Number", "-2147483648"},
+                             {"Flag", "2"},           {"Flag", "0"},           {"TextFlag", "1"},
+                             {"Text", "\"\""},        {"Absent", "3"}};
+  std::string before = RowWith("Strict", "\"\"");
+  before.replace(before.find('1'), 1, "2");
+  for (const auto& [column, value] : changes) {
+    const SampleRow alone = Read(column, value);
+    for (const std::string& first : {before, RowWith("ID", "2"), "{\"Note\": 0, " + before.substr(1)}) {
+      ASSERT_EQ(Load("[" + first + ",\n" + RowWith(column, value) + "]"), "");
+      EXPECT_EQ(*SampleHolder::Instance()->GetStaticData(1), alone) << column << " " << value;
+    }
+  }
 }
 
 TEST_F(ColumnsTest, AFailedLoadIsFollowedByAGoodOneWithoutDoubledRows) {

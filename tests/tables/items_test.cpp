@@ -21,9 +21,9 @@ TEST(ItemTables, DisenchantingPrefersTheHerosOwnRow) {
     {"HeroID": 9, "Rarity": 3, "Dust": 60, "Fragment": 25}])"}};
   auto& table = *DisEnchantDataSingleton::CreateInstance();
   table.Load();
-  EXPECT_EQ(table.GetHeroData(9, 3)->m_uiDust, 60u);
-  EXPECT_EQ(table.GetHeroData(8, 3)->m_uiDust, 50u);
-  EXPECT_FALSE(table.GetHeroData(8, 4));
+  EXPECT_EQ(table.GetStaticData(9, 3)->m_uiDust, 60u);
+  EXPECT_EQ(table.GetStaticData(8, 3)->m_uiDust, 50u);
+  EXPECT_FALSE(table.GetStaticData(8, 4));
 }
 
 TEST(ItemTables, ASetIsPaidFromMoneyAndItems) {
