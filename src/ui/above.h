@@ -10,14 +10,13 @@
 
 struct AboveUi {
   std::function<bool()> is_update_finished;  // whether the resources are up to date
-  std::function<void()> player_is_in_lobby;  // tells the friends' server
+  std::function<void()> player_is_in_lobby;  // tells the chat bar
   // The lobby, while its scene is loaded.
   std::function<bool()> has_lobby;
   std::function<void(bool show, bool check)> show_lobby;
   std::function<void(bool show)> show_lobby_particles;
   std::function<void()> stop_lobby_voice;
   std::function<void()> lobby_started;          // its packets may be handled, its music plays
-  std::function<void(int panel)> reopen_panel;  // a LobbyOpenPanel
   // For managers that outlive every scene while their screens don't.
   std::vector<std::function<void()>> closes_on_reset;
 };

@@ -1,0 +1,150 @@
+// A visitor who opens and closes everything that the lobby leads to, in several orders, and finds it as it was.
+#include <random>
+
+#include "engine/focus.h"
+#include "foundation/above.h"
+#include "lobby/bill_board_panel.h"
+#include "lobby/currency/power_panel.h"
+#include "lobby/currency/recover_panels.h"
+#include "lobby/ui_advertisement_panel.h"
+#include "lobby/ui_lobby_event.h"
+#include "playing.h"
+#include "ui/dialogue/dialog_canvas.h"
+#include "ui/dialogue/dialog_mgr.h"
+#include "ui/hint_mgr.h"
+#include "ui/items/get_item_panel.h"
+#include "ui/items/tips_mgr.h"
+#include "ui/rules/common_rule_panel.h"
+#include "ui/settings/config_mgr.h"
+#include "ui/settings/quality_mgr.h"
+#include "ui/web/uni_web_mgr.h"
+
+namespace {
+
+constexpr uint32_t kManual = 101;
+
+struct VisitorTest : Playing {
+  void SetUp() override {
+    ASSERT_TRUE(EnterLobby());
+    world.Run(6);  // what greets is gone
+    as_it_was = State();
+  }
+
+  static UI_LobbyEvent& Lobby() { return *UI_LobbyEvent::Instance(); }
+  // The stack of screens, and those that are seen.
+  std::string State() {
+    const LoadingCanvasMgr& screens = *LoadingCanvasMgr::Instance();
+    std::string state = Format("order {0}, full {1}, effects {2}, lobby {3}:", screens.canvasOrder,
+                               screens.fullscreenOrder, screens.canvasParticleList.size(), Lobby().IsRootShow());
+    return state + Seen();
+  }
+  std::string Seen() {
+    std::string seen;
+    for (Object* root : world.roots())
+      for (Canvas* canvas : root->AllBelow<Canvas>(false))
+        if (!canvas->Get<CanvasHint>()) seen += " " + canvas->name();
+    return seen;
+  }
+  // With the back key; these three don't take it.
+  void Leave(const std::string& name) {
+    if (name == "Help")
+      Click(*Visible<UniWebCanvas>()->m_CloseButton);
+    else if (name == "Dialogue")
+      Visible<DialogCanvas>()->Skip();
+    else if (name == "Quality")
+      Click(*Visible<QualityCanvas>());
+    else
+      Press(Key::Escape);
+    world.Run(0.5f);
+  }
+  // Those of its menus and bars.
+  std::vector<Button*> Buttons() {
+    std::vector<Button*> buttons = Lobby().mainRoot->AllBelow<Button>(false);
+    std::erase_if(buttons, [](Button* button) {
+      const bool only_shows = !button->IsEnabled() && button->name() == "currencyItemList";
+      const bool comes_and_goes = button->name() == "claimButton" || button->name() == "heroImage";
+      return only_shows || comes_and_goes;
+    });
+    return buttons;
+  }
+  static std::string TitleOf(const Button& button) { return button.object()->FirstBelow<Text>()->text(); }
+
+  std::string as_it_was;
+  std::mt19937 chance{7};
+};
+
+TEST_F(VisitorTest, EveryButtonOpensSomethingOrSaysWhyNot) {
+  std::vector<Button*> buttons = Buttons();
+  ASSERT_GT(buttons.size(), 30u);
+  for (int round = 0; round < 3; ++round, std::ranges::shuffle(buttons, chance))
+    for (Button* button : buttons) {
+      SCOPED_TRACE(TitleOf(*button));
+      Click(*button);
+      world.Run(0.5f);
+      if (State() == as_it_was)
+        EXPECT_NE(HintText(), "");
+      else
+        Leave(TitleOf(*button));
+      world.Run(3);
+      ASSERT_EQ(State(), as_it_was);
+    }
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(VisitorTest, TheKeyboardReachesEveryButton) {
+  std::set<Object*> reached;
+  for (int step = 0; step < 60; ++step) {
+    Press(Key::Tab);
+    reached.insert(Focus::Selected());
+  }
+  for (Button* button : Buttons())
+    EXPECT_TRUE(reached.contains(button->object()) || !button->IsEnabled()) << TitleOf(*button);
+}
+
+TEST_F(VisitorTest, ScreensOverOneAnotherCloseInTurn) {
+  struct Visit {
+    const char* name;
+    void (*open)();
+    int height = 0;  // some lie above all that have a lower one, whichever opened first
+  };
+  std::vector<Visit> visits = {
+      {"Gold", [] { PowerPanel::Instance()->ShowGoldPanel(); }},
+      {"StaminaCountdown", [] { StaminaRecoverPanel::Instance()->Show(true); }},
+      {"KeyCountdown", [] { TowerRecoverPanel::Instance()->Show(true); }},
+      {"CoinCountdown", [] { ActivityCoinRecoverPanel::Instance()->Show(true); }},
+      {"Tip", [] { TipsMgr::Instance()->ShowItem(30); }},
+      {"Sources", [] { GetItemPanel::Instance()->ShowPanel(kManual, 20); }},
+      {"Rules", [] { UI_CommonRulePanel::Instance()->Show(eRuleNoteModule::PVP_Rank); }},
+      {"Help", [] { Lobby().object()->FirstBelow<OpenUniWeb>()->OnButtonClick(); }},
+      {"Dialogue", [] { DialogMgr::Instance()->Show(1, nullptr, false); }},
+      {"Advertisement", [] { UI_AdvertisementPanel::Instance()->Show(); }},
+      {"BillBoard", [] { BillBoardPanel::Instance()->Show(false); }, 1},
+      {"Settings", [] { ConfigMgr::Instance()->ShowPanel(); }, 2},
+      {"Quality", [] { QualityMgr::Instance()->Show(true); }, 3},
+      {"Quit", [] { EscQuit::Quit(); }, 4},
+  };
+  auto visit = [&](std::span<Visit> some, bool takes_pictures) {
+    std::ranges::stable_sort(some, {}, &Visit::height);
+    std::vector<std::string> below;
+    for (const Visit& next : some) {
+      below.push_back(Seen());
+      next.open();
+      world.Run(1);
+      ASSERT_NE(Seen(), below.back()) << next.name;
+      if (takes_pictures) TakePictures(next.name);
+    }
+    for (size_t i = some.size(); i-- > 0;) {
+      Leave(some[i].name);
+      ASSERT_EQ(Seen(), below[i]) << "after " << some[i].name;
+    }
+    ASSERT_EQ(State(), as_it_was);
+  };
+  for (size_t depth : {1, 2, 3, 5, 14}) {
+    std::ranges::shuffle(visits, chance);
+    for (size_t first = 0; first < visits.size() && !HasFailure(); first += depth)
+      visit(std::span(visits).subspan(first, std::min(depth, visits.size() - first)), depth == 1);
+  }
+  EXPECT_EQ(Complaints(), "");
+}
+
+}  // namespace
