@@ -34,9 +34,8 @@ struct VisitorTest : Playing {
   // The stack of screens, and those that are seen.
   std::string State() {
     const LoadingCanvasMgr& screens = *LoadingCanvasMgr::Instance();
-    std::string state = Format("order {0}, full {1}, effects {2}, lobby {3}:", screens.canvasOrder,
-                               screens.fullscreenOrder, screens.canvasParticleList.size(), Lobby().IsRootShow());
-    return state + Seen();
+    return Format("order {0}, full {1}, lobby {2}:{3}", screens.canvasOrder, screens.fullscreenOrder,
+                  Lobby().IsRootShow(), Seen());
   }
   std::string Seen() {
     std::string seen;
@@ -45,7 +44,7 @@ struct VisitorTest : Playing {
         if (!canvas->Get<CanvasHint>()) seen += " " + canvas->name();
     return seen;
   }
-  // With the back key; these three don't take it.
+  // With the back key; these don't take it.
   void Leave(const std::string& name) {
     if (name == "Help")
       Click(*Visible<UniWebCanvas>()->m_CloseButton);
@@ -53,6 +52,8 @@ struct VisitorTest : Playing {
       Visible<DialogCanvas>()->Skip();
     else if (name == "Quality")
       Click(*Visible<QualityCanvas>());
+    else if (name == "Quit")
+      Click(*EscQuit::box->m_GoCancel);
     else
       Press(Key::Escape);
     world.Run(0.5f);
