@@ -35,6 +35,20 @@ account = {
 if #account.servers == 0 then account.servers = { { ids = 1, status = 1, is_role = 1 } } end
 table.insert(account.items, { itemId = 204, itemNum = 3 }) -- the gift of stamina
 
+-- The progress of one who has cleared so many levels with all stars. A level has ten flags at its unique index: open,
+-- cleared, three stars. Flag 0 is the highest bit of the first byte.
+local function cleared(count)
+  local bytes = {}
+  for place, level in ipairs(rows("LevelInfo")) do
+    local first_flag = level.UniqueIndex * 10
+    for byte = #bytes + 1, (first_flag + 9) // 8 + 1 do bytes[byte] = 0 end
+    for flag = first_flag, place <= count and first_flag + 4 or -1 do
+      bytes[flag // 8 + 1] = bytes[flag // 8 + 1] | 0x80 >> flag % 8
+    end
+  end
+  return string.char(table.unpack(bytes))
+end
+
 -- What a player starts with.
 function new_role(name, icon)
   local team = { name = "Team 1", heros = {}, scrollSetIndex = 1 }
@@ -58,6 +72,7 @@ function new_role(name, icon)
     teamInfos = { teamInfos = { team } },
     scrollSets = { scrollsets = { { id = 1, name = "Deck 1" } } },
     iconUnlockInfo = "",
+    levelUnlockInfo = cleared(8),
     goodsInfo = {},
     playerTaskInfos = {},
     fairyInfo = {},
