@@ -20,7 +20,7 @@ account = {
   time_zone = 8, -- hours east of UTC
 
   -- Game servers, as SvrInfo.
-  servers = first(10, "ServerSelectInfo", function(row) return { ids = row.ID, status = 1, is_role = 1 } end),
+  servers = first(10, "ServerSelectInfo", function(row) return { ids = row.ID, status = 1, is_role = row.Suggest } end),
 
   scolls = first(40, "ScrollInfo", function(row) return { scrollId = row.ID, scrollNum = 3 } end),
   heros = first(6, "HeroInfo", function(row) return { heroId = row.ID, starLevel = 1, rankLv = 1 } end),

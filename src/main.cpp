@@ -5,9 +5,7 @@
 #include <cstring>
 
 #include "boot/expansion/load_obb_canvas.h"
-#include "boot/kr_agreement.h"
 #include "boot/load_resource_mgr.h"
-#include "boot/oss_path_tool.h"
 #include "engine/draw.h"
 #include "engine/files.h"
 #include "engine/log.h"
@@ -18,11 +16,10 @@
 #include "engine/version.h"
 #include "engine/window.h"
 #include "engine/world.h"
-#include "foundation/settings.h"
 #include "login/login_root.h"
-#include "practice/file_server.h"
-#include "practice/server.h"
-#include "ui/message_box_mgr.h"
+#include "login/server_select.h"
+#include "practice/scripted_player.h"
+#include "ui/above.h"
 
 namespace {
 
@@ -33,6 +30,8 @@ const char kHelp[] =
     "  --shot FILE.png       writes a picture and ends; needs no display\n"
     "  --after SECONDS       how long after the start the picture is taken; 2 when left out\n"
     "  --confirm             agrees and confirms on the way to the picture, like --headless\n"
+    "  --enter               confirms too, and goes on into the lobby of the practice servers; --after counts from "
+    "there\n"
     "  --times               tells when it got how far, in milliseconds since the process began, and its memory\n"
     "  --no-practice         calls the servers that content/ossPath.txt leads to, not those of its own\n"
     "  --version, --help\n";
@@ -41,7 +40,7 @@ struct Options {
   int width = 1280, height = 720;
   std::string shot;
   float after = 2;
-  bool headless = false, confirms = false, practises = true, tells_times = false, tells_version = false,
+  bool headless = false, confirms = false, enters = false, practises = true, tells_times = false, tells_version = false,
        tells_help = false;
 };
 
@@ -70,6 +69,8 @@ Options ReadOptions(std::span<char* const> arguments) {
       options.headless = options.confirms = true;
     } else if (name == "--confirm") {
       options.confirms = true;
+    } else if (name == "--enter") {
+      options.confirms = options.enters = true;
     } else if (name == "--times") {
       options.tells_times = true;
     } else if (name == "--no-practice") {
@@ -82,34 +83,39 @@ Options ReadOptions(std::span<char* const> arguments) {
       throw Error(std::string(name) + " is no option; --help lists them");
     }
   }
+  if (options.enters && !options.practises) throw Error("--enter only knows how to sign in at the practice servers");
   return options;
 }
 
 bool HasReachedLogin() { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->hasInitData; }
 
-// Does what a player would do on the way to the login screen, and ends the program there.
-class Confirmer : public System {
-  static constexpr double kPatience = 600;
+bool HasReachedLobby() { return Ask(FeaturesAbove().has_lobby); }
 
+// Does what a player would do on the way to the login screen or, where it `enters`, to the lobby.
+class Confirmer : public System {
  public:
+  bool HasArrived() const { return enters ? HasReachedLobby() : HasReachedLogin(); }
+  // Servers that stay closed would keep it waiting for ever.
+  bool IsOver() const { return m_arrived || World::Current().clock.unscaled_time > kPatience; }
+
   void Run(Phase phase) override {
     if (phase != Phase::End) return;
-    for (Object* root : std::vector(World::Current().roots().begin(), World::Current().roots().end())) {
-      for (KRAgreement* agreement : root->AllBelow<KRAgreement>(false)) Agree(*agreement);
-      for (MessageBoxUnit* box : root->AllBelow<MessageBoxUnit>(false)) box->OnOKClick();
-    }
-    // Servers that stay closed would keep it waiting for ever.
-    if (HasReachedLogin() || World::Current().clock.unscaled_time > kPatience) QuitProgram();
+    m_arrived = m_arrived || HasArrived();
+    if (IsOver()) return quits ? QuitProgram() : void();
+    ScriptedPlayer::AgreeToTerms();
+    ScriptedPlayer::ConfirmBox();
+    if (!enters) return;
+    ScriptedPlayer::CloseNews();
+    ScriptedPlayer::SignInThroughService();
+    const bool was_choosing = std::exchange(m_chooses, FirstVisible<Login_ServerSelectMain>() != nullptr);
+    if (!was_choosing) ScriptedPlayer::EnterServer();
   }
 
+  bool enters = false, quits = false;
+
  private:
-  static void Agree(KRAgreement& agreement) {
-    if (agreement.m_CheckPermissonContainer->IsActive()) return agreement.OnClick_ConfirmPermisson();
-    if (!agreement.m_CheckAgreementContainer->IsActive()) return;
-    agreement.OnClick_Agreement1();
-    agreement.OnClick_Agreement2();
-    agreement.OnClick_ConfirmAgreement();
-  }
+  static constexpr double kPatience = 600;
+  bool m_arrived = false, m_chooses = false;
 };
 
 // How long the process runs; the system knows its start to a hundredth of a second.
@@ -125,6 +131,12 @@ double Milliseconds() {
 
 void TellTime(const char* step) { std::printf("%6.0f ms  %s\n", Milliseconds(), step); }
 
+void TellMemory() {
+  rusage usage{};
+  getrusage(RUSAGE_SELF, &usage);
+  std::printf("%6ld MB  memory at most\n", usage.ru_maxrss / 1024);
+}
+
 class StepTimes : public System {
  public:
   void Run(Phase phase) override {
@@ -139,14 +151,11 @@ class StepTimes : public System {
         {"remote switches", [] { return !LoadResourceMgr::Instance()->remote_info_content.empty(); }},
         {"files up to date", [] { return LoadResourceMgr::Instance()->isUpdateFinish; }},
         {"tables and login screen", HasReachedLogin},
+        {"signed in", [] { return FirstVisible<Login_ServerSelectMain>() != nullptr; }},
+        {"lobby", HasReachedLobby},
     };
     if (phase != Phase::End) return;
     for (; m_next < std::size(steps) && steps[m_next].reached(); ++m_next) TellTime(steps[m_next].name);
-    if (m_next != std::size(steps)) return;
-    ++m_next;
-    rusage usage{};
-    getrusage(RUSAGE_SELF, &usage);
-    std::printf("%6ld MB  memory at most\n", usage.ru_maxrss / 1024);
   }
 
  private:
@@ -160,15 +169,6 @@ std::unique_ptr<Window> OpenWindow(const Options& options) {
     throw Error(std::string("there is no display to open a window on (") + error.what() +
                 ").\nStart with --headless to run without one, or with --shot FILE.png for a picture.");
   }
-}
-
-// Servers of our own, in the same process and frame.
-void StartPractice(World& world) {
-  PracticeServer& servers = world.Get<PracticeServer>();
-  FileServer& files = world.Get<FileServer>();
-  files.SetAccountServer("127.0.0.1:" + std::to_string(servers.account_port()));
-  OssPathTool::GetInstance()->m_OssPath = files.address();
-  ChangeSetting("AllowPlainHttpHere", "1");
 }
 
 void Run(const Options& options) {
@@ -187,19 +187,25 @@ void Run(const Options& options) {
   }
   if (options.tells_times) TellTime("program loaded");
   if (options.practises) {
-    StartPractice(world);
+    UsePracticeServers(world);
     if (options.tells_times) TellTime("practice servers");
   }
   if (options.tells_times) world.Get<StepTimes>();
-  if (options.confirms) world.Get<Confirmer>();
+  if (options.confirms) {
+    world.Get<Confirmer>().enters = options.enters;
+    world.Get<Confirmer>().quits = options.headless;
+  }
   world.Get<Scenes>().Load("First");
   if (!plays) {
+    while (options.enters && !world.Get<Confirmer>().IsOver()) world.Step(1.0f / 60);
     world.Run(options.after);
     return SavePicture(options.shot);
   }
   // Nobody is kept waiting where nobody watches; but the servers of others have their own time.
   RunFrames(window.get(), options.headless && options.practises ? 1.0f / 60 : 0);
-  if (options.headless && !HasReachedLogin()) throw Error("ended before the login screen");
+  if (options.tells_times) TellMemory();
+  if (options.headless && !world.Get<Confirmer>().HasArrived())
+    throw Error(options.enters ? "ended before the lobby" : "ended before the login screen");
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ class FakeFeatures {
     Feature::StandIns()[name] = [this, name](std::string_view member, const Values& values) {
       std::string asked = name + "." + std::string(member), given;
       if (auto answer = answers.find(asked); answer != answers.end()) return answer->second;
-      for (const Value& value : values) given += (given.empty() ? "" : ", ") + value.ToText();
+      for (const Value& value : values) given += (given.empty() ? "" : ", ") + Describe(value);
       m_calls += (m_calls.empty() ? "" : " ") + asked + "(" + given + ")";
       return Value();
     };
@@ -30,5 +30,11 @@ class FakeFeatures {
   std::map<std::string, Value> answers;
 
  private:
+  // Lists by their length; of records only that there is one.
+  static std::string Describe(const Value& value) {
+    if (auto* list = value.Get<std::shared_ptr<Values>>()) return "[" + std::to_string((*list)->size()) + "]";
+    return value.Get<Ref<Record>>() || value.Get<Pointer>() ? "record" : value.ToText();
+  }
+
   std::string m_calls;
 };

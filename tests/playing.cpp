@@ -1,35 +1,17 @@
 #include "playing.h"
 
-#include "boot/kr_agreement.h"
-#include "boot/oss_path_tool.h"
 #include "engine/draw.h"
 #include "engine/scene.h"
 #include "engine/style.h"
 #include "engine/text.h"
-#include "foundation/settings.h"
 #include "lobby/bill_board_panel.h"
-#include "login/announcements.h"
 #include "login/server_select.h"
 #include "login/sign_in.h"
 #include "ui/above.h"
 #include "ui/hint_mgr.h"
 
-namespace {
-
-void Agree(KRAgreement& terms) {
-  if (terms.m_CheckPermissonContainer->IsActive()) return terms.OnClick_ConfirmPermisson();
-  if (!terms.m_CheckAgreementContainer->IsActive()) return;
-  terms.OnClick_Agreement1();
-  terms.OnClick_Agreement2();
-  terms.OnClick_ConfirmAgreement();
-}
-
-}  // namespace
-
 Playing::Playing() {
-  files.SetAccountServer("127.0.0.1:" + std::to_string(servers.account_port()));
-  OssPathTool::GetInstance()->m_OssPath = files.address();
-  ChangeSetting("AllowPlainHttpHere", "1");
+  UsePracticeServers(world);
   world.Get<Scenes>().Load("First");
 }
 
@@ -37,15 +19,15 @@ bool Playing::Reach(const std::function<bool()>& condition, float seconds) {
   for (float time = 0; time < seconds; time += 1.0f / 30) {
     if (condition()) return true;
     world.Step(1.0f / 30);
-    if (auto* terms = Visible<KRAgreement>()) Agree(*terms);
+    ScriptedPlayer::AgreeToTerms();
   }
   return condition();
 }
 
 bool Playing::SignIn(const char* password) {
   bool reached = Reach([this] {
-    if (auto* box = Visible<MessageBoxUnit>()) box->OnOKClick();  // the download
-    if (auto* news = Visible<LoginAnnounceCanvas>()) news->OnCloseClick();
+    ScriptedPlayer::ConfirmBox();  // the download
+    ScriptedPlayer::CloseNews();
     return Visible<Login_LoginTypeSelect>() != nullptr;
   });
   if (!reached) return false;
@@ -58,8 +40,7 @@ bool Playing::SignIn(const char* password) {
 
 bool Playing::EnterServer() {
   if (!ReachVisible<Login_ServerSelectMain>()) return false;
-  Visible<Login_ServerSelectMain>()->m_toAgreementToggle->SetOn(true);
-  Visible<Login_ServerSelectMain>()->ClickEnterAreaServer();
+  ScriptedPlayer::EnterServer();
   return true;
 }
 

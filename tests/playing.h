@@ -8,6 +8,7 @@
 #include "engine/world.h"
 #include "log_catcher.h"
 #include "practice/file_server.h"
+#include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "ui/message_box_mgr.h"
 
@@ -18,9 +19,7 @@ struct Playing : testing::Test {
   bool Reach(const std::function<bool()>& condition, float seconds = 30);
   template <class T>
   T* Visible() {
-    for (Object* root : world.roots())
-      if (T* found = root->FirstBelow<T>(false)) return found;
-    return nullptr;
+    return FirstVisible<T>();
   }
   template <class T>
   bool ReachVisible(float seconds = 30) {

@@ -4,9 +4,11 @@ local session_key
 
 function LoginAccountReq(request)
   local own_platform = request.platform == 1
-  if own_platform and (request.account ~= account.name or request.token ~= account.password) then
+  local begins_anew = request.account == "new"
+  if own_platform and (request.account ~= account.name and not begins_anew or request.token ~= account.password) then
     return send("LoginAccountRes", { errorCode = 6 }) -- LoginAccount_Account_Err
   end
+  if begins_anew then account.role = nil end
   send("LoginAccountRes", { infos = account.servers, hasIdCard = account.has_id_card })
 end
 

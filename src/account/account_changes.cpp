@@ -45,7 +45,7 @@ void SetFlag(const Ref<FlagSet>& flags, uint32_t number, uint32_t flag) {
   if (flags && number > 0 && number < flags->Length()) flags->Set(flag);
 }
 
-// Rows are ordered by a column of their table; those without a row come last.
+// Rows are ordered by a column of their table; those without a row come last, and equal ones go by their ids.
 template <class T, class Order>
 void SortByTable(List<Ref<T>>& list, Order order) {
   std::ranges::stable_sort(list, {}, [&](const Ref<T>& record) { return order(*record); });
@@ -55,31 +55,11 @@ void SortByTable(List<Ref<T>>& list, Order order) {
 
 void AccountData::ItemOperate(const Ref<Protocol::OperateItem>& op) {
   if (!op) return;
-  if (op->opType == OperateType::Update) {
+  if (op->opType == OperateType::Update)
     DebugOutput::LogError(op->isScroll ? "ScrollOperate Update !!!" : "ItemOperate Update !!!");
-  } else if (!op->isScroll) {
-    for (const auto& row : op->items) op->opType == OperateType::Create ? AddItem(*row) : RemoveItem(*row);
-  } else {
-    bool has_new = false;
-    for (const auto& row : op->items) {
-      auto held = FirstWith(Scrolls, &Protocol::DBScrollInfo::scrollId, row->itemId);
-      if (op->opType == OperateType::Create) {
-        scrollNewIndexList.push_back(row->itemId);
-        if (held != Scrolls.end()) {
-          (*held)->scrollNum += row->itemNum;
-          continue;
-        }
-        auto scroll = New<Protocol::DBScrollInfo>();
-        scroll->scrollId = row->itemId;
-        scroll->scrollNum = row->itemNum;
-        Scrolls.push_back(scroll);
-        has_new = true;
-      } else if (held != Scrolls.end()) {
-        (*held)->scrollNum -= std::min((*held)->scrollNum, row->itemNum);
-        if ((*held)->scrollNum == 0) Scrolls.erase(held);
-      }
-    }
-    if (has_new) SortScrolls();
+  for (const auto& row : op->items) {
+    if (op->opType == OperateType::Create) op->isScroll ? GainScroll(*row) : AddItem(*row);
+    if (op->opType == OperateType::Delete) op->isScroll ? LoseScroll(*row) : RemoveItem(*row);
   }
   if (!op->isScroll) {
     UpdateSubLists();
@@ -87,6 +67,27 @@ void AccountData::ItemOperate(const Ref<Protocol::OperateItem>& op) {
       AccountChanged().amount(CommonCurrencyType::Item, row->itemId, GetItemCount(row->itemId));
   }
   GameEvent::Instance()->ItemNotify(*op);
+}
+
+void AccountData::GainScroll(const Protocol::DBItemInfo& row) {
+  scrollNewIndexList.push_back(row.itemId);
+  auto held = FirstWith(Scrolls, &Protocol::DBScrollInfo::scrollId, row.itemId);
+  if (held != Scrolls.end()) {
+    (*held)->scrollNum += row.itemNum;
+    return;
+  }
+  auto scroll = New<Protocol::DBScrollInfo>();
+  scroll->scrollId = row.itemId;
+  scroll->scrollNum = row.itemNum;
+  AddScroll(scroll);
+  SortScrolls();
+}
+
+void AccountData::LoseScroll(const Protocol::DBItemInfo& row) {
+  auto held = FirstWith(Scrolls, &Protocol::DBScrollInfo::scrollId, row.itemId);
+  if (held == Scrolls.end()) return;
+  (*held)->scrollNum -= std::min((*held)->scrollNum, row.itemNum);
+  if ((*held)->scrollNum == 0) Scrolls.erase(held);
 }
 
 void AccountData::AddItem(const Protocol::DBItemInfo& row) {
@@ -168,8 +169,9 @@ void AccountData::HeroOperate(const Ref<Protocol::OperateHero>& op) {
 void AccountData::HeroOperateGacha(const Ref<Protocol::OperateHero>& op) {
   if (!op) return;
   for (const auto& hero : op->heroInfo) {
-    bool replaced = op->opType != OperateType::Delete && UpdateHeroInfo(hero->heroId, hero);
+    if (op->opType == OperateType::Update) UpdateHero(hero);
     if (op->opType != OperateType::Create) continue;
+    bool replaced = UpdateHeroInfo(hero->heroId, hero);
     if (replaced) DebugOutput::Log("HeroOperateGacha Create Error " + std::to_string(hero->heroId));
     localNewHeroList.push_back(hero->heroId);
     if (!replaced) AddHero(hero);
@@ -189,7 +191,7 @@ bool AccountData::UpdateHeroInfo(uint32_t id, Ref<Protocol::DBHeroInfo> hero) {
 void AccountData::SortHero() {
   SortByTable(Heros, [](const Protocol::DBHeroInfo& hero) {
     auto row = HeroStaticDataSingleton::Instance()->GetStaticData(hero.heroId);
-    return row ? row->m_uiOrder : UINT32_MAX;
+    return std::pair(row ? row->m_uiOrder : UINT32_MAX, hero.heroId);
   });
 }
 
@@ -227,8 +229,8 @@ void AccountData::UpdateHeroFriendShip(uint32_t heroId, uint32_t value) {
 
 void AccountData::TeamOperate(const Ref<Protocol::OperateTeamInfoRes>& op) {
   if (!op) return;
-  if (op->opType == OperateType::Create) AddTeam(op->teamInfo);
-  if (op->opType == OperateType::Update) UpdataTeam(op->teamInfo, op->teamIndex);
+  if (op->opType == OperateType::Create && op->teamInfo) AddTeam(op->teamInfo);
+  if (op->opType == OperateType::Update && op->teamInfo) UpdataTeam(op->teamInfo, op->teamIndex);
   if (op->opType == OperateType::Delete && op->teamIndex < Teams.size()) Teams.erase(Teams.begin() + op->teamIndex);
 }
 void AccountData::AddTeam(Ref<Protocol::DBTeamInfo> team) { Teams.push_back(std::move(team)); }
@@ -238,9 +240,9 @@ void AccountData::UpdataTeam(Ref<Protocol::DBTeamInfo> team, uint32_t index) {
 
 void AccountData::ScrollSetOperate(const Protocol::OperateScrollSetRes& op) {
   auto& sets = Made(scrollset).scrollsets;
-  if (op.opType == OperateType::Create) sets.push_back(op.scrollSet);
+  if (op.opType == OperateType::Create && op.scrollSet) sets.push_back(op.scrollSet);
   if (op.opType == OperateType::Delete) DeleteScrollSet(op.scrollSetIndex);
-  if (op.opType == OperateType::Update)
+  if (op.opType == OperateType::Update && op.scrollSet)
     for (auto& set : sets)
       if (set->id == op.scrollSetIndex) set = op.scrollSet;
 }
@@ -252,11 +254,12 @@ void AccountData::AddScroll(Ref<Protocol::DBScrollInfo> scroll) { Scrolls.push_b
 void AccountData::SortScrolls() {
   SortByTable(Scrolls, [](const Protocol::DBScrollInfo& scroll) {
     auto row = ScrollStaticDataSingleton::Instance()->GetStaticData(scroll.scrollId);
-    return row ? row->m_uiMPCost : UINT32_MAX;
+    return std::pair(row ? row->m_uiMPCost : UINT32_MAX, scroll.scrollId);
   });
 }
 void AccountData::RemoveScrollNew(uint32_t id) { RemoveFirst(scrollNewIndexList, id); }
 
+void AccountData::UpdateEquipmentList(Records<Protocol::EquipInfo> list) { equipments = std::move(list); }
 void AccountData::AddEquipment(Ref<Protocol::EquipInfo> equipment) {
   if (std::ranges::find(equipments, equipment) == equipments.end()) equipments.push_back(std::move(equipment));
 }

@@ -15,6 +15,7 @@
 #include "net/protocol/shop.h"
 #include "net/protocol/task.h"
 #include "tables/above.h"
+#include "tables/scrolls.h"
 
 List<Ref<Protocol::AnnounceInfo>> AccountData::announceInfoList, AccountData::advertisementInfoList;
 
@@ -128,12 +129,12 @@ AccountData& AccountData::Renew() {
 }
 
 void AccountData::FillFromRole(const Protocol::DBRoleInfo& role) {
-  Take(IconUnlockInfo, role.iconUnlockInfo);
-  Take(BookUnlockInfo, role.bookUnlockInfo);
-  Take(LevelUnlockInfo, role.levelUnlockInfo);
-  if (role.goodsInfo) Take(UniqueGoodsUnlockInfo, role.goodsInfo->goodsBuyInfo);
-  if (role.playerTaskInfos) Take(AchiInfo, role.playerTaskInfos->taskCompleteInfo);
-  ActorInfo = New<FlagSet>(role.unlockActorInfo);
+  InitIconUnlockInfo(role.iconUnlockInfo);
+  InitBookUnlockInfo(role.bookUnlockInfo);
+  InitLevelUnlockInfo(role.levelUnlockInfo);
+  if (role.goodsInfo) InitUniqueGoodsUnlockInfo(role.goodsInfo->goodsBuyInfo);
+  if (role.playerTaskInfos) InitAchiInfo(role.playerTaskInfos->taskCompleteInfo);
+  InitActorInfo(role.unlockActorInfo);
   if (const auto& activity = role.activity_info) {
     InitActivityInfo(activity->achievementInfo);
     InitActivityLevelUnLockInfo(activity->levelUnlockInfo);
@@ -166,7 +167,7 @@ void AccountData::FillFromLogin(const Protocol::LoginRes& answer) {
     guildGoods = RoleInfo->goodsInfo->guildGoods;
     guildRefreshtimes = RoleInfo->goodsInfo->guildRefreshtimes;
   }
-  equipments = answer.dbPlayerInfo->equips;
+  UpdateEquipmentList(answer.dbPlayerInfo->equips);
 }
 
 void AccountData::FillFromPart(const Protocol::DBPlayerInfoPartNotify& part) {
@@ -175,25 +176,26 @@ void AccountData::FillFromPart(const Protocol::DBPlayerInfoPartNotify& part) {
     return;
   }
   switch (part.partType) {
-    case 1:
+    case Protocol::PartType_Scroll:
       for (const auto& scroll : part.scolls) AddScroll(scroll);
       return SortScrolls();
-    case 2:
+    case Protocol::PartType_Hero:
       return InitHeros(part.heros);
-    case 3:
+    case Protocol::PartType_Mail:
       return UpdateMails(part.mails);
-    case 4:
+    case Protocol::PartType_Item:
       for (const auto& item : part.items) AddItem(*item);
       return UpdateSubLists();
-    case 5:
+    case Protocol::PartType_Statistics:
       return InitDBStatisticsInfo(part.statistics);
+    default:
+      return;
   }
 }
 
 void AccountData::FillFromCreateRole(const Protocol::CreateRoleRes& answer) {
   playerId = answer.playerId;
   m_bNoRecharge = !answer.openRecharge;
-  canAnswerToday = canSignToday = true;
   if (!answer.playerInfo || !answer.playerInfo->roleInfo) return;
   const Protocol::DBPlayerInfo& player = *answer.playerInfo;
   InitHeros(player.heros);
@@ -207,7 +209,7 @@ void AccountData::FillFromCreateRole(const Protocol::CreateRoleRes& answer) {
   canAnswerToday = canSignToday = true;
   UpdataMaxStamina();
   UpdateMails(player.mails);
-  equipments = player.equips;
+  UpdateEquipmentList(player.equips);
 }
 
 void AccountData::InitHeros(const Records<Protocol::DBHeroInfo>& heros) {
@@ -218,6 +220,16 @@ void AccountData::InitHeros(const Records<Protocol::DBHeroInfo>& heros) {
   SortHero();
 }
 
+void AccountData::InitIconUnlockInfo(const Protocol::OptionalText& bytes) { Take(IconUnlockInfo, bytes); }
+void AccountData::InitBookUnlockInfo(const Protocol::OptionalText& bytes) {
+  if (!BookUnlockInfo) Take(BookUnlockInfo, bytes);
+}
+void AccountData::InitLevelUnlockInfo(const Protocol::OptionalText& bytes) {
+  if (!LevelUnlockInfo) Take(LevelUnlockInfo, bytes);
+}
+void AccountData::InitUniqueGoodsUnlockInfo(const Protocol::OptionalText& bytes) { Take(UniqueGoodsUnlockInfo, bytes); }
+void AccountData::InitAchiInfo(const Protocol::OptionalText& bytes) { Take(AchiInfo, bytes); }
+void AccountData::InitActorInfo(uint32_t flags) { ActorInfo = New<FlagSet>(flags); }
 void AccountData::InitActivityInfo(const Protocol::OptionalText& bytes) { Take(ActivityInfo, bytes); }
 void AccountData::InitActivityLevelUnLockInfo(const Protocol::OptionalText& bytes) {
   Take(ActivityLevelUnLockInfo, bytes);
@@ -284,15 +296,32 @@ void AccountData::UpdateDBStatisticsInfo(Ref<Protocol::DBStatistics> st) {
   AccountChanged().statistic(st->type);
 }
 
-MEMBERS(AccountData, Component, ItemOperate, UpdateSubLists, ResOperate, SetStamina, UpdataMaxStamina, HeroOperate,
-        HeroOperateGacha, UpdateHero, TeamOperate, AddTeam, UpdataTeam, DeleteScrollSet, RemoveScrollNew, IconUnlock,
-        BookUnlock, UniqueGoodsLock, SetActorLock, SetAchiInfo, SetActivityInfo, AddMail, RemoveMail, SetMailIsGet,
-        GetMaillIsRead, GetDBStaticValue, GetDBStaticValueToBitArray, GetDailyDayTaskAwardInfo,
-        GetSevenDayTaskAwardInfo, newPlayerSummonTimes, GetOnlineTime, GetOnlineTimeIncludeTask, GetItemCount, GetItem,
-        GetItemIncludeMoneyCount, CheckEnoughItem, CheckEnoughItemSet, GetHeroFragmentCount, GetScrollCount,
-        IsExistScroll, ScrollIsNew, GetHeroInfoByUID, GetTeamInfo, GetTeamCount, GetCommissionFinish, GetIconUnlock,
-        GetActorLock, VoiceID, IsHeroCanStarLevelUp, IsHeroWakingUp, IsHeroCanRankLevelUp, IsHeroCanSkillLevelUp,
-        IsHeroCanSummon, HasTeamEditRedPoint, playerId, RoleInfo, Heros, Teams, Scrolls, Items, items, Consumes,
-        statistics, mails, equipments, systemItemMailCount, seasonItemMailCount, canSignToday, monthSignday, maxStamina,
-        canAnswerToday, isVistor, lobbyOpenPanelEnum, scrollNewIndexList, m_bNoRecharge, isFirstLogin, IsAdvShow,
-        curActivityCoin, localNewHeroList, LevelUnlockInfo, IconUnlockInfo, AchiInfo, ActivityInfo)
+MEMBERS(AccountData, Component, FillFromLogin, FillFromPart, FillFromCreateRole, InitHeros, InitDBStatisticsInfo,
+        UpdateDBStatisticsInfo, UpdateEquipmentList, InitActorInfo, InitSignInfo, InitOnlineInfo, ItemOperate, AddItem,
+        RemoveItem, UpdateSubLists, ResOperate, CurrencyOperate, SetStamina, UpdataMaxStamina, HeroOperate,
+        HeroOperateGacha, AddHero, UpdateHero, UpdateHeroInfo, SortHero, AutoFillHeroSkillSlots, UpdateHeroSkillData,
+        UpdateHeroFriendShip, TeamOperate, AddTeam, UpdataTeam, ScrollSetOperate, DeleteScrollSet, AddScroll,
+        SortScrolls, RemoveScrollNew, AddEquipment, OperatorEquip, RemoveEquipment, UpdateLevelBattleInfo,
+        ClealDailyBattleInfo, RemoveTask, UpdateTaskPointFlag, IconUnlock, BookUnlock, UniqueGoodsLock, SetActorLock,
+        SetAchiInfo, SetActivityInfo, SetCommissionInfo, SetPhoneDialogInfo, SetPhoneHeroNickName,
+        SetChallengeBattleTeam, SetChallengeBattleScroll, SetChallengeBattleRecord, UpdateMails, AddMail, RemoveMail,
+        RemoveMutiMail, SetMailIsGet, SetMailIsRead, GetMaillIsRead, UpdateItemMailCount, SortMails, GetDBStaticValue,
+        GetDBStatic, GetDBStaticValueToBitArray, GetDailyDayTaskAwardInfo, GetSevenDayTaskAwardInfo,
+        newPlayerSummonTimes, GetOnlineTime, GetOnlineTimeIncludeTask, GetItemCount, GetItem, GetItemIncludeMoneyCount,
+        CheckEnoughItem, CheckEnoughItemSet, GetHeroFragmentCount, GetScrollCount, IsExistScroll, ScrollIsNew,
+        GetScrollSetInfo, GetTitleSSD, GetHeroInfoByUID, GetHeroSkillInfoByIndex, GetTeamInfo, GetTeamCount,
+        GetFairyInfo, GetLevelBattleInfo, GetLotteryStInfo, GetRankPlayerInfo, GetCommissionFinish, GetIconUnlock,
+        GetActorLock, createTime, VoiceID, IsHeroCanStarLevelUp, IsHeroWakingUp, IsHeroCanRankLevelUp,
+        IsHeroCanSkillLevelUp, IsHeroCanSummon, HasTeamEditRedPoint, account, playerId, RoleInfo, Heros, Teams, Scrolls,
+        Items, items, Consumes, statistics, rankPlayers, materialGoods, honourGoods, guildGoods, materialRefreshtimes,
+        honourRefreshtimes, guildRefreshtimes, systemItemMailCount, seasonItemMailCount, mails, equipments,
+        IconUnlockInfo, BookUnlockInfo, LevelUnlockInfo, ActivityLevelUnLockInfo, UniqueGoodsUnlockInfo, AchiInfo,
+        ActorInfo, ActivityInfo, DailyGoodsUnlockInfo, WeeklyGoodsUnlockInfo, FreeStaminaGetInfo, PvpDailyGetInfo,
+        PvpWeeklyGetInfo, MatchMachineDailyInfo, TaskActiveAwardGetInfo, StaminaGetInfo, OnlineAwardGetInfo,
+        RechargeInfo, VipGiftGetInfo, MonthCradAwardGetInfo, DevilCompleteInfo, AccumulativeRechargeInfo,
+        AchieveGainInfo, TimeLimitGiftInfo, RebackLoginCompleteInfo, RebackQuestionnaireCompleteInfo,
+        TutorialCompleteInfo, scrollset, dailyTaskInfos, leaderBoardRank, gardenInfo, equipItem, actInfo,
+        friendMatchPassword, buyType, buyItemId, buyGoodsIndex, canSignToday, monthSignday, signedCount, maxStamina,
+        eventQuestionIndex, canAnswerToday, isVistor, initOnlineTime, initServerTime, lobbyOpenPanelEnum,
+        scrollNewIndexList, m_bNoRecharge, isFirstLogin, sundryInfo, IsAdvShow, IsShowActivityTip, activityBuyCount,
+        nextActivityTime, curActivityCoin, curMultipleTeamStamina, challengeRankScore, localNewHeroList)

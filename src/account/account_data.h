@@ -50,8 +50,16 @@ class AccountData : public SingletonSmart<AccountData> {
   void InitHeros(const Records<Protocol::DBHeroInfo>& heros);
   void InitDBStatisticsInfo(Records<Protocol::DBStatistics> statistics);
   void UpdateDBStatisticsInfo(Ref<Protocol::DBStatistics> st);
+  void UpdateEquipmentList(Records<Protocol::EquipInfo> list);
+  // Missing bytes change nothing. Books and levels are taken once.
+  void InitIconUnlockInfo(const Protocol::OptionalText& bytes);
+  void InitBookUnlockInfo(const Protocol::OptionalText& bytes);
+  void InitLevelUnlockInfo(const Protocol::OptionalText& bytes);
+  void InitUniqueGoodsUnlockInfo(const Protocol::OptionalText& bytes);
+  void InitAchiInfo(const Protocol::OptionalText& bytes);
   void InitActivityInfo(const Protocol::OptionalText& bytes);
   void InitActivityLevelUnLockInfo(const Protocol::OptionalText& bytes);
+  void InitActorInfo(uint32_t flags);
   void InitSignInfo();
   void InitOnlineInfo();
 
@@ -92,6 +100,7 @@ class AccountData : public SingletonSmart<AccountData> {
   void BookUnlock(uint32_t bookId);
   void UniqueGoodsLock(uint32_t index);
   void SetActorLock(uint32_t petId);
+  // By the flag's number, as Get of the set reads it: no EndianConvert comes between.
   void SetAchiInfo(uint32_t index);
   void SetActivityInfo(uint32_t index);
   void SetCommissionInfo(const Records<Protocol::CommissionItem>& items);
@@ -217,6 +226,8 @@ class AccountData : public SingletonSmart<AccountData> {
 
  private:
   void FillFromRole(const Protocol::DBRoleInfo& role);
+  void GainScroll(const Protocol::DBItemInfo& row);
+  void LoseScroll(const Protocol::DBItemInfo& row);
   void UpdateFlags(uint32_t type, uint32_t value);
   void FillNewUserAchieve();
 };

@@ -15,9 +15,9 @@ Ref<Protocol::DBMailInfo> FindMail(const List<Ref<Protocol::DBMailInfo>>& mails,
 
 void AccountData::UpdateMails(Records<Protocol::DBMailInfo> list) {
   mails = std::move(list);
-  SortMails();
   systemItemMailCount = seasonItemMailCount = 0;
   for (const auto& mail : mails) UpdateItemMailCount(*mail, true);
+  SortMails();  // last, since it tells those who show the counts
 }
 
 void AccountData::AddMail(Ref<Protocol::DBMailInfo> mail) {
@@ -63,6 +63,6 @@ void AccountData::UpdateItemMailCount(const Protocol::DBMailInfo& mail, bool isA
 }
 
 void AccountData::SortMails() {
-  std::ranges::stable_sort(mails, std::greater(), [](auto& mail) { return mail->createTime; });
+  std::ranges::stable_sort(mails, std::greater(), [](auto& mail) { return std::pair(mail->createTime, mail->mailId); });
   AccountChanged().mails();
 }

@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr int32_t kUsualPort = 4011;
+
 GlobalData* Data() { return GlobalData::Instance(); }
 
 const bool handed_in = HandIn(AboveBoot().set_account_server,
@@ -29,6 +31,10 @@ void GlobalData::Awake() {
   UseAccountServer();
 }
 
+bool GlobalData::m_bIsForeGround() const { return m_bForeGround; }
+RunPlatform GlobalData::m_CurrentRunPlatform() const { return m_RunPlatform; }
+void GlobalData::OnApplicationPause(bool paused) { m_bForeGround = paused; }
+
 void GlobalData::UseAccountServer() {
   m_strConnectIP = m_strAccountServerIP;
   m_iConnectPort = m_iAccountServerPort;
@@ -41,8 +47,10 @@ void GlobalData::ClearGlobalData() {
   m_ulAccountID = 0;
   m_uiPlatform = Protocol::Platform_Mix;
   m_uiAreaID = 0;
-  UseAccountServer();
+  m_strConnectIP.clear();
+  m_iConnectPort = kUsualPort;
 }
 
 MEMBERS(GlobalData, Component, m_ServerName, m_ServerId, m_bForeGround, m_strConnectIP, m_iConnectPort, m_strAccount,
-        m_strVersion, m_uiPlatform, m_uiAreaID, m_SvrInfoList, ClearGlobalData)
+        m_strVersion, m_uiPlatform, m_uiAreaID, m_SvrInfoList, m_ulAccountID, NetWorkIP, m_bHasIdCard, m_bIsForeGround,
+        m_CurrentRunPlatform, OnApplicationPause, ClearGlobalData)

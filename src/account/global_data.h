@@ -9,8 +9,11 @@ enum class RunPlatform { Development, AndroidPhone, IPhone };
 
 class GlobalData : public SingletonSmart<GlobalData> {
  public:
+  bool m_bIsForeGround() const;
+  RunPlatform m_CurrentRunPlatform() const;
+  void OnApplicationPause(bool paused);  // for devices that put programs to sleep
   void ClearGlobalData();
-  // Where the account server is. The game server's address takes its place in m_strConnectIP while that one is used.
+  // Before each sign-in: the game server's address has taken the account server's place in m_strConnectIP.
   void UseAccountServer();
   void Awake() override;
 

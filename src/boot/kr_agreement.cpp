@@ -3,6 +3,7 @@
 #include "boot/above.h"
 #include "boot/device_activity.h"
 #include "boot/expansion/load_obb_canvas.h"
+#include "boot/user_agreement.h"
 #include "engine/preferences.h"
 #include "foundation/debug_output.h"
 
@@ -26,6 +27,13 @@ void KRAgreement::OnClick_ConfirmPermisson() {
 void KRAgreement::OnClick_Agreement1() { Toggle(m_Agreement1); }
 void KRAgreement::OnClick_Agreement2() { Toggle(m_Agreement2); }
 void KRAgreement::OnClick_Agreement3() { Toggle(m_Agreement3); }
+
+void KRAgreement::OnClick_ReadAgreement() {
+  m_UserAgreement->AddConfirm([this] {
+    if (!m_Agreement1->IsActiveSelf()) OnClick_Agreement1();
+  });
+  m_UserAgreement->Open();
+}
 
 void KRAgreement::Toggle(const Live<Object>& mark) {
   mark->SetActive(!mark->IsActiveSelf());
@@ -58,4 +66,4 @@ void KRAgreement::CollectPhoneNumber() {
 MEMBERS(KRAgreement, Component, m_ListAndroidPermission, m_ListIOSPermission, m_CheckPermissonContainer,
         m_CheckAgreementContainer, m_Agreement1, m_Agreement2, m_Agreement3, m_BtnConfirmAgreement, Show,
         OnClick_ConfirmPermisson, OnClick_Agreement1, OnClick_Agreement2, OnClick_Agreement3, ShowConfirmAgreement,
-        OnClick_ConfirmAgreement, CollectPhoneNumber, Awake)
+        OnClick_ConfirmAgreement, CollectPhoneNumber, m_UserAgreement, OnClick_ReadAgreement, Awake)

@@ -10,6 +10,7 @@
 #include "net/protocol/battle.h"
 #include "net/protocol/packets.h"
 #include "ui/above.h"
+#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 
 namespace {
@@ -22,8 +23,6 @@ const bool handed_in_lobby = HandIn(FeaturesAbove().lobby_started, [] {
   if (!MessageHandler::IsNull()) MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
   if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Lobby);
 });
-
-const char* const kQueueNames[] = {"OnGlobalMessage", "OnLobbyMessage", "OnSocialMessage", "OnBattleMessage"};
 
 std::string Name(Protocol::PacketId id) {
   std::string_view name = Protocol::NameOf(id);
@@ -49,13 +48,14 @@ void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
     const Protocol::BattleMessage& battle = *msg->battle_message;
     bool is_end = battle.protocolId == Protocol::PID_BATTLE_END_NTF;
     if (is_end) DebugOutput::LogWarning("存储用Log:" + Name(battle.protocolId));
-    PENDING("BattleRecordMgr::RecordMsg");
+    Feature("BattleRecordMgr").Call("RecordMsg", msg);
     if (is_end && battle.battle_end_notify && battle.battle_end_notify->isOfflineMsg) return;
     auto& list = battle.protocolId == Protocol::PID_BATTLESTART_NTF ? lobbyMsgList : battleMsgList;
     return list.push_back(std::move(msg));
   }
   const Route* route = FindRoute(id, false);
-  if (!route || route->queue == Queue::Battle) return DebugOutput::LogWarning("OnMsg Error " + Name(id));
+  if (!route || id == Protocol::PID_BATTLESTART_NTF)  // which only counts in its envelope
+    return DebugOutput::LogWarning("OnMsg Error " + Name(id));
   (route->queue == Queue::Global ? globalMsgList : lobbyMsgList).push_back(std::move(msg));
 }
 
@@ -88,12 +88,7 @@ void MessageHandler::Handle(const Protocol::Packet& packet, Queue queue) {
   if (payload.id != Protocol::PID_TIME_RES)
     DebugOutput::LogWarning(std::to_string(World::Current().clock.unscaled_time) + "\t收到消息：\t" + Name(payload.id));
   const Route* route = FindRoute(payload.id, queue == Queue::Social);
-  if (!route) {
-    if (queue != Queue::Social)
-      DebugOutput::LogError(std::string(kQueueNames[int(queue)]) + " Error " + Name(payload.id));
-  } else if (route->handle) {
-    Guard(Name(payload.id), [&] { route->handle(payload.message.get()); });
-  }
+  if (route && route->handle) Guard(Name(payload.id), [&] { route->handle(payload.message.get()); });
 }
 
 void MessageHandler::ShowDebug(std::string info) {
@@ -101,5 +96,6 @@ void MessageHandler::ShowDebug(std::string info) {
   if (!HintMgr::IsNull()) HintMgr::Instance()->ShowDebug(text.empty() ? info : text);
 }
 
-MEMBERS(MessageHandler, Component, State, SetState, IsInBattleState, ClearBattleMsgList, ShowDebug,
-        m_bWaitingBattleStart, m_uiGamerServerId, m_uiRoomId)
+MEMBERS(MessageHandler, Component, OnMsg, OnGlobalMessage, OnLobbyMessage, OnSocialMessage, OnBattleMessage, IsInState,
+        State, SetState, IsInBattleState, ClearBattleMsgList, ShowDebug, m_bWaitingBattleStart, m_uiGamerServerId,
+        m_uiRoomId)

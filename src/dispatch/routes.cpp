@@ -2,10 +2,12 @@
 // file under answers/ (it takes the message itself) and put it here in the place of NotBuiltYet.
 #include "dispatch/answers/account_answers.h"
 #include "dispatch/answers/chat_answers.h"
+#include "dispatch/answers/hero_answers.h"
 #include "dispatch/answers/login_answers.h"
 #include "dispatch/answers/resource_answers.h"
 #include "dispatch/message_handler.h"
 #include "engine/log.h"
+#include "foundation/debug_output.h"
 #include "net/protocol/packets.h"
 #include "net/protocol/schema.h"
 
@@ -42,6 +44,13 @@ template <PacketId kId>
 void NotBuiltYet(const Message*) {
   static const std::string what = "the answer to " + std::string(NameOf(kId));
   PENDING(what);
+}
+
+// Waits its turn in the lobby, where nothing takes it.
+template <PacketId kId>
+Route Unheard() {
+  return {kId, Queue::Lobby,
+          [](const Message*) { DebugOutput::LogError("OnLobbyMessage Error " + std::string(NameOf(kId))); }};
 }
 
 const Route kRoutes[] = {
@@ -86,7 +95,7 @@ const Route kRoutes[] = {
     {PID_OPERATE_SCROLLSET_RES, Queue::Lobby, NotBuiltYet<PID_OPERATE_SCROLLSET_RES>},
     {PID_JOIN_MATCH_RES, Queue::Lobby, NotBuiltYet<PID_JOIN_MATCH_RES>},
     {PID_CANCEL_MATCH_RES, Queue::Lobby, NotBuiltYet<PID_CANCEL_MATCH_RES>},
-    {PID_CONFIG_HERO_SKILL_RES, Queue::Lobby, NotBuiltYet<PID_CONFIG_HERO_SKILL_RES>},
+    Row<HeroAnswers::ConfigHeroSkillRes>(PID_CONFIG_HERO_SKILL_RES, Queue::Lobby),
     {PID_HERO_SKILL_UPGRADE_RES, Queue::Lobby, NotBuiltYet<PID_HERO_SKILL_UPGRADE_RES>},
     {PID_IDENTIFY_ITEM_RES, Queue::Lobby, NotBuiltYet<PID_IDENTIFY_ITEM_RES>},
     {PID_USE_ITEM_RES, Queue::Lobby, NotBuiltYet<PID_USE_ITEM_RES>},
@@ -247,6 +256,13 @@ const Route kRoutes[] = {
     {PID_UP_MULTIPLE_STAMINA_NTF, Queue::Lobby, NotBuiltYet<PID_UP_MULTIPLE_STAMINA_NTF>},
     {PID_UP_MULTIPLE_TEAM_INFO_NTF, Queue::Lobby, NotBuiltYet<PID_UP_MULTIPLE_TEAM_INFO_NTF>},
     {PID_BATTLESTART_NTF, Queue::Lobby, NotBuiltYet<PID_BATTLESTART_NTF>},
+    Unheard<PID_COMPOSE_ITEM_RES>(),
+    Unheard<PID_SPEEDUP_TIMER_RES>(),
+    Unheard<PID_OPEN_TREASURE_RES>(),
+    Unheard<PID_GET_TREASURE_RESULT_RES>(),
+    Unheard<PID_GET_PLACE_UPGRADE_RESULT_RES>(),
+    Unheard<PID_REPORT_PLAYER_RES>(),
+    Unheard<PID_NEW_MAIN_TASK_NTF>(),
 
     {PID_INVITATION_FEEDBACK_RES, Queue::Social, NotBuiltYet<PID_INVITATION_FEEDBACK_RES>},
     {PID_REMOVE_FRIEND_RES, Queue::Social, NotBuiltYet<PID_REMOVE_FRIEND_RES>},

@@ -1,28 +1,30 @@
 #include "login/create_player.h"
 
-#include "dispatch/above.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/requests/login_requests.h"
+#include "engine/canvas.h"
+#include "engine/input.h"
 #include "engine/text.h"
 #include "foundation/above.h"
 #include "tables/names.h"
-#include "ui/above.h"
 #include "ui/hint_mgr.h"
+#include "ui/loading_canvas_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
 
 constexpr size_t kShortestName = 2, kLongestName = 6;
 
-const bool handed_in = HandIn(FeaturesAboveAnswers().role_created, [] {
-  if (UILogic_CreatePlayer::IsNull())
-    Ask(FeaturesAboveAnswers().enter_scene, "03-Lobby");
-  else
-    UILogic_CreatePlayer::Instance()->GoToNextScene();
-});
-
 }  // namespace
 
-void UILogic_CreatePlayer::Awake() { SetInstance(this, false); }
+void UILogic_CreatePlayer::Awake() {
+  SetInstance(this, false);
+  if (!LoadingCanvasMgr::IsNull()) m_Canvas->m_camera = LoadingCanvasMgr::Instance()->renderCamera;
+}
+
+void UILogic_CreatePlayer::OnNameTyped() {
+  if (Input::IsPressed(Key::Enter)) OnCreatePlayerClick();
+}
 
 void UILogic_CreatePlayer::OnRandomNameClick() {
   m_PlayerName->SetText(RandomNameDataSingleton::Instance()->GetName());
@@ -41,7 +43,8 @@ void UILogic_CreatePlayer::OnCreatePlayerClick() {
 
 void UILogic_CreatePlayer::GoToNextScene() {
   m_bCreateSuccess = true;
-  Ask(FeaturesAboveAnswers().enter_scene, "03-Lobby");
+  UILoadingSceneSingleton::Instance()->GoToScene("03-Lobby", false);
 }
 
-MEMBERS(UILogic_CreatePlayer, Component, m_PlayerName, OnRandomNameClick, OnCreatePlayerClick, GoToNextScene)
+MEMBERS(UILogic_CreatePlayer, Component, m_PlayerName, m_Canvas, icon_id, m_bCreateSuccess, OnNameTyped,
+        OnRandomNameClick, OnCreatePlayerClick, GoToNextScene)

@@ -29,6 +29,7 @@ const bool handed_in = HandIn(AboveNet().log_in_to_area, [] {
 void GetIPToolMgr::Awake() { SetInstance(this, false); }
 
 void GetIPToolMgr::Login() {
+  StopRoutines();  // of a connection that has ended
   if (!LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->m_bSendClientIP) {
     StartRoutine(GetIP());
     return;
@@ -48,7 +49,7 @@ std::string GetIPToolMgr::GetLocalIP() const {
 }
 
 Routine GetIPToolMgr::GetIP() {
-  DebugOutput::Log("get ip start ");
+  DebugOutput::Log("get ip start " + DateTime::Now().Format());
   auto request = HttpGet(Setting("PublicAddressPage"), {.time_out = kLongestLookUp});
   co_await Until{[&request] { return request->IsDone(); }};
   std::string& address = GlobalData::Instance()->NetWorkIP;
@@ -60,6 +61,7 @@ Routine GetIPToolMgr::GetIP() {
     std::smatch match;
     ip = std::regex_search(request->body, match, pattern) ? match[1].str() : std::string();
     address = ip;
+    DebugOutput::Log("get ip end " + DateTime::Now().Format());
     DebugOutput::Log("get ip = " + ip);
   }
   LoginRequests::SendAreaLoginImmediate();

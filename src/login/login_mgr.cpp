@@ -1,27 +1,29 @@
 #include "login/login_mgr.h"
 
-#include "account/account_data.h"
 #include "account/global_data.h"
+#include "boot/audio/audio_helper.h"
 #include "boot/audio/audio_manager.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
-#include "dispatch/above.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/login_requests.h"
+#include "engine/assets.h"
+#include "engine/canvas.h"
 #include "engine/files.h"
-#include "engine/log.h"
 #include "engine/world.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
+#include "foundation/time_mgr.h"
 #include "login/announcements.h"
 #include "login/platform_sign_in.h"
 #include "login/repair.h"
 #include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "tables/game_config.h"
-#include "ui/above.h"
+#include "ui/feature.h"
 #include "ui/hint_mgr.h"
+#include "ui/loading_canvas_mgr.h"
 #include "ui/message_box_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -30,47 +32,13 @@ namespace {
 constexpr float kPause = 1.5f;  // so that the player can read what happens
 const char* const kPanelNames[] = {"LoginTypeSelect", "ServerSelectMain", "ServerSelectList"};
 
-const bool handed_in =
-    HandIn(AboveNet().is_login_screen_open, [] { return !LoginMgr::IsNull(); }) &&
-    HandIn(AboveNet().go_to_login,
-           [] {
-             GlobalData::Instance()->UseAccountServer();
-             UILoadingSceneSingleton::Instance()->GotoLogin();
-           }) &&
-    HandIn(AboveNet().open_sign_in,
-           [] {
-             if (LoginPanelControl::IsNull()) return false;
-             GlobalData::Instance()->UseAccountServer();
-             LoginPanelControl::Instance()->GotoLoginState(LoginState::LoginTypeSelect);
-             return true;
-           }) &&
-    HandIn(FeaturesAboveAnswers().sign_in_answered,
-           [](bool succeeded) {
-             if (LoginPanelEvent::IsNull()) return;
-             if (succeeded)
-               LoginPanelEvent::Instance()->LoginDelegateSetNull();
-             else
-               LoginPanelEvent::Instance()->DoLoginFailed();
-           }) &&
-    HandIn(FeaturesAboveAnswers().choose_server,
-           [] { LoginPanelControl::Instance()->GotoLoginState(LoginState::ServerSelectMain); }) &&
-    HandIn(FeaturesAboveAnswers().ask_reconnect,
-           [] {
-             if (LoginMgr::IsNull()) return false;
-             LoginMgr::Instance()->ShowReconnect();
-             return true;
-           }) &&
-    HandIn(FeaturesAboveAnswers().enter_scene,
-           [](std::string scene) { UILoadingSceneSingleton::Instance()->GoToScene(scene, false); }) &&
-    HandIn(FeaturesAboveAnswers().needs_identity_card,
-           [] { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->m_bTutorialIdentify; }) &&
-    HandIn(FeaturesAboveAnswers().reconnect_failed, [] {
-      // Without a login screen there is nothing to read; the lobby is where the player can go on.
-      if (LoginMgr::IsNull())
-        Ask(FeaturesAboveAnswers().enter_scene, "03-Lobby");
-      else
-        LoginMgr::Instance()->OnReconnectFail();
-    });
+const bool handed_in = HandIn(AboveNet().is_login_screen_open, [] { return !LoginMgr::IsNull(); }) &&
+                       HandIn(AboveNet().go_to_login, [] { UILoadingSceneSingleton::Instance()->GotoLogin(); }) &&
+                       HandIn(AboveNet().open_sign_in, [] {
+                         if (LoginMgr::IsNull()) return false;
+                         LoginMgr::Instance()->BackToSignIn();
+                         return true;
+                       });
 
 }  // namespace
 
@@ -98,20 +66,38 @@ void LoginPanelControl::ShowDevPanel() {
   if (m_Dev_Panel) m_Dev_Panel->SetActive(false);
 }
 
+void LoginPanelControl::DialogTest() { Feature("DialogMgr").Call("Show", 1); }
+
 void LoginMgr::Awake() { SetInstance(this, false); }
-void LoginMgr::Start() { Show(); }
+void LoginMgr::Start() {
+  m_Canvas->m_camera = LoadingCanvasMgr::Instance()->renderCamera;
+  Feature("TutorialMgr").Call("CloseAllTutorial");
+  Show();
+}
 
 void LoginMgr::Show() {
   if (!LoadResourceMgr::IsNull()) LoadResourceMgr::Instance()->ShowProgressCanvas(false);
   DebugOutput::Log("LoginMgr Start " + std::to_string(World::Current().clock.unscaled_time));
+  ForgetLogin();
+  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
+  if (auto version = Content().Load<TextAsset>("Version.txt")) GlobalData::Instance()->m_strVersion = version->text;
+  if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Login);
+  UILoadingSceneSingleton::Instance()->m_strCurScene = "01-Login";
+  Invoke(&LoginMgr::Init, 0.5f);
+}
+
+void LoginMgr::ForgetLogin() {
+  CancelInvoke();
   m_ReconnectPanel->SetActive(false);
   m_ReconnectFailPanel->SetActive(false);
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
-  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
-  GlobalData::Instance()->m_strVersion = std::to_string(GetClientVersionLimit());
-  if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Login);
   MessageHandler::Instance()->SetState(MessageHandler::eState::Login);
-  Invoke(&LoginMgr::Init, 0.5f);
+  TimeMgr::Instance()->StopHeartBeat();
+}
+
+void LoginMgr::BackToSignIn() {
+  ForgetLogin();
+  SDKSingleton::Instance()->OnOpenSDKLogic();
 }
 
 void LoginMgr::Init() {
@@ -153,7 +139,7 @@ void LoginMgr::OnReconnectFail() {
   Invoke(&LoginMgr::ReconnectFailGotoLobby, kPause);
 }
 
-void LoginMgr::ReconnectFailGotoLobby() { Ask(FeaturesAboveAnswers().enter_scene, "03-Lobby"); }
+void LoginMgr::ReconnectFailGotoLobby() { UILoadingSceneSingleton::Instance()->GoToScene("03-Lobby", false); }
 
 void LoginPanelEvent::Awake() { SetInstance(this, false); }
 void LoginPanelEvent::LoginBackMain() { LoginPanelControl::Instance()->GotoLoginState(LoginState::LoginTypeSelect); }
@@ -162,22 +148,30 @@ void LoginPanelEvent::DoLoginFailed() {
 }
 void LoginPanelEvent::LoginDelegateSetNull() { AutoConnectFailed = nullptr; }
 void LoginPanelEvent::OpenFixClickPanel() {
+  AudioHelper::Instance()->BtnConfirm();
   MessageBoxMgr::Instance()->ShowFixMessage(LanguageText("ClientLang_9"), LanguageText("ClientLang_10"),
                                             [this] { OnFixClick(); });
 }
 void LoginPanelEvent::OnFixClick() {
-  EmptyDataFolder(DataFolder());
+  BundleConfigMgr::Instance()->RemoveBundles();
+  DelFiles(DataFolder());
   HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_11"));
   ClientSocketMgr::Instance()->CloseConnect(eCloseConnectionType::ClientClose);
   LoginPanelControl::Instance()->GotoLoginState(LoginState::Empty);
   LoadResourceMgr::Instance()->hasInitData = false;
   AboveNet().restart_launcher();
 }
+void LoginPanelEvent::DelFiles(std::string path) { EmptyDataFolder(path); }
 void LoginPanelEvent::OnLoginOutClick() {}
 void LoginPanelEvent::OnOpenAnnounceClick() {
   if (LoginAnnouncePanel::IsNull()) return;
-  LoginAnnouncePanel::Instance()->m_bUserOpenAnnounce = true;
-  LoginAnnouncePanel::Instance()->Show();
+  LoginAnnouncePanel& board = *LoginAnnouncePanel::Instance();
+  board.m_bUserOpenAnnounce = true;
+  board.Show();
+  if (board.m_bIsShow)
+    board.ShowAnoun(nullptr);
+  else
+    HintMgr::Instance()->ShowDebug(LanguageText("LoginNoNews"));
 }
 
 void LoginToolsBar::ClickFixButton() {
@@ -201,10 +195,11 @@ void Login_NoticeTip::BackPanel() {
 }
 
 MEMBERS(LoginPanelBase, Component, Init)
-MEMBERS(LoginPanelControl, Component, GotoLoginState, ShowDevPanel, m_tfCreatePanelTransform, m_Dev_Panel)
-MEMBERS(LoginMgr, Component, Show, Init, OnEnterClick, ShowReconnect, Reconnect, OnReconnectFail,
-        ReconnectFailGotoLobby, m_ReconnectPanel, m_ReconnectFailPanel)
-MEMBERS(LoginPanelEvent, Component, LoginBackMain, DoLoginFailed, OpenFixClickPanel, OnFixClick, OnLoginOutClick,
-        OnOpenAnnounceClick)
+MEMBERS(LoginPanelControl, Component, GotoLoginState, CreateLoginPanel, ShowDevPanel, DialogTest,
+        m_tfCreatePanelTransform, m_Dev_Panel)
+MEMBERS(LoginMgr, Component, Show, Init, BackToSignIn, OnEnterClick, CheckServerOpen, GetClientVersionLimit, m_Canvas,
+        ShowReconnect, Reconnect, OnReconnectFail, ReconnectFailGotoLobby, m_ReconnectPanel, m_ReconnectFailPanel)
+MEMBERS(LoginPanelEvent, Component, LoginBackMain, DoLoginFailed, LoginDelegateSetNull, AutoConnectFailed, DelFiles,
+        OpenFixClickPanel, OnFixClick, OnLoginOutClick, OnOpenAnnounceClick)
 MEMBERS(LoginToolsBar, Component, ClickFixButton)
 MEMBERS(Login_NoticeTip, LoginPanelBase, m_tContent, m_CurrentBtnList, BackPanel)

@@ -5,6 +5,8 @@
 #include "engine/graphic.h"
 #include "foundation/singleton_smart.h"
 
+class Canvas;
+
 using ButtonDelegate = std::function<void()>;
 
 enum class LoginState { LoginTypeSelect, ServerSelectMain, ServerSelectList, Empty };
@@ -20,7 +22,8 @@ class LoginPanelControl : public SingletonSmart<LoginPanelControl> {
  public:
   void GotoLoginState(LoginState state);
   void CreateLoginPanel(LoginState state, Object* parent);
-  void ShowDevPanel();
+  void ShowDevPanel();  // hides it
+  void DialogTest();
   void Awake() override;
 
   std::map<LoginState, Live<Object>> LoginPanelDic;
@@ -32,6 +35,7 @@ class LoginMgr : public SingletonSmart<LoginMgr> {
  public:
   void Show();
   void Init();
+  void BackToSignIn();  // the connection has ended
   void OnEnterClick();
   bool CheckServerOpen(uint32_t server) const;
   int32_t GetClientVersionLimit() const;
@@ -42,7 +46,11 @@ class LoginMgr : public SingletonSmart<LoginMgr> {
   void Awake() override;
   void Start() override;
 
+  Live<Canvas> m_Canvas;
   Live<Object> m_ReconnectPanel, m_ReconnectFailPanel;
+
+ private:
+  void ForgetLogin();
 };
 
 // The buttons of the login screen that stand beside the panels.
@@ -53,6 +61,7 @@ class LoginPanelEvent : public SingletonSmart<LoginPanelEvent> {
   void LoginDelegateSetNull();
   void OpenFixClickPanel();  // offers to empty what was downloaded
   void OnFixClick();
+  void DelFiles(std::string path);  // only of the data folder
   void OnLoginOutClick();
   void OnOpenAnnounceClick();
   void Awake() override;

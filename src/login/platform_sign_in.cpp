@@ -6,6 +6,7 @@
 #include "dispatch/requests/login_requests.h"
 #include "engine/preferences.h"
 #include "foundation/debug_output.h"
+#include "foundation/settings.h"
 #include "login/login_mgr.h"
 #include "login/sign_in.h"
 #include "net/client_socket_mgr.h"
@@ -16,17 +17,21 @@
 
 namespace {
 
-class NoService : public SignInService {
- public:
-  bool IsAvailable() override { return false; }
-  void SignIn(std::string_view, Answer answer) override { answer({}, "not available"); }
-  void SignOut() override {}
-  void DeleteUser(Answer answer) override { answer({}, "not available"); }
-};
+using Outcome = SignInService::Outcome;
+using Provider = SignInService::Provider;
 
-SignInService*& ServiceInUse() {
-  static SignInService* service = nullptr;
-  return service;
+void LogPushMessage(const SignInService::PushMessage* message) {
+  DebugOutput::Log(
+      Format("PlatformFirebase Received a new message\ntitle: {0}\nbody: {1}\nchannel: {2}\nfrom: {3}\nlink: {4}",
+             message->title, message->body, message->channel, message->sender, message->link));
+  for (const auto& [key, value] : message->data) DebugOutput::Log("  " + key + ": " + value);
+}
+
+// False, and logged, where the provider's dialogue led to nothing.
+bool IsSignedIn(const Outcome& outcome) {
+  if (outcome.kind == Outcome::Failed) DebugOutput::Log("PlatformFirebase Got Error: " + outcome.error);
+  if (outcome.kind == Outcome::Cancelled) DebugOutput::Log("PlatformFirebase Canceled");
+  return outcome.kind == Outcome::Done;
 }
 
 const bool handed_in = HandIn(AboveBoot().start_services, [] {
@@ -36,46 +41,103 @@ const bool handed_in = HandIn(AboveBoot().start_services, [] {
 
 }  // namespace
 
-SignInService& PlatformService() {
-  static NoService none;
-  return ServiceInUse() ? *ServiceInUse() : none;
-}
-void ReplacePlatformService(SignInService* service) { ServiceInUse() = service; }
-
 void PlatformFirebase::Awake() {
   SetInstance(this, false);
-  m_bInited = PlatformService().IsAvailable();
-  if (!m_bInited) DebugOutput::Log("PlatformFirebase unavailable!");
+  PlatformService().CheckDependencies(WhileAlive([this](const Outcome& outcome) {
+    if (outcome.kind != Outcome::Done) return DebugOutput::Log("PlatformFirebase unavailable!");
+    OnAvailable();
+  }));
 }
 
-PlatformFirebase::eLoginType PlatformFirebase::GetLoginType() const {
-  return eLoginType(Preferences().GetInt("Firebase.eLoginType"));
+void PlatformFirebase::OnAvailable() {
+  SignInService& service = PlatformService();
+  service.m_push_token.Add(this,
+                           [](std::string) { DebugOutput::Log("PlatformFirebase Received a registration token"); });
+  service.m_push_message.Add(this, LogPushMessage);
+  service.RequestPushPermission([](const Outcome& outcome) { LogTaskCompletion(outcome, "RequestPermission"); });
+  m_bInited = true;
 }
-std::string PlatformFirebase::GetFirebaseUserId() const { return Preferences().GetText("Firebase.UserId"); }
+
+bool PlatformFirebase::LogTaskCompletion(const Outcome& task, const std::string& operation) {
+  static const char* const endings[] = {" completed", " canceled.", " encounted an error."};
+  DebugOutput::Log(operation + endings[task.kind]);
+  if (task.kind == Outcome::Failed) DebugOutput::Log(task.error);
+  return task.kind == Outcome::Done;
+}
+
+SignInService::Answer PlatformFirebase::WhileAlive(SignInService::Answer answer) {
+  return [self = Live<PlatformFirebase>(this), answer = std::move(answer)](const Outcome& outcome) {
+    if (self) answer(outcome);
+  };
+}
+
+SignInService::Answer PlatformFirebase::Awaited(SignInService::Answer answer) {
+  WaitingResMgr::Instance()->Show(0);
+  return WhileAlive([answer = std::move(answer)](const Outcome& outcome) {
+    WaitingResMgr::Instance()->Hide();
+    answer(outcome);
+  });
+}
+
+bool PlatformFirebase::IsInited() const { return m_bInited; }
+bool PlatformFirebase::IsLogin() const { return GetLoginType() != eLoginType::None; }
+PlatformFirebase::eLoginType PlatformFirebase::GetLoginType() const {
+  return eLoginType(Preferences().GetInt(m_strLoginKey));
+}
+std::string PlatformFirebase::GetFirebaseUserId() const { return Preferences().GetText(m_strFirebaseUserIdKey); }
 void PlatformFirebase::SaveLoginType(eLoginType loginType, std::string strFirebaseUserId) {
-  Preferences().SetInt("Firebase.eLoginType", int(loginType));
-  Preferences().SetText("Firebase.UserId", strFirebaseUserId);
+  Preferences().SetInt(m_strLoginKey, int(loginType));
+  Preferences().SetText(m_strFirebaseUserIdKey, strFirebaseUserId);
   Preferences().Save();
 }
 
-void PlatformFirebase::SignInWith(eLoginType type, std::string_view provider) {
-  WaitingResMgr::Instance()->Show(0);
-  PlatformService().SignIn(provider, [this, type](std::string user, std::string error) {
-    WaitingResMgr::Instance()->Hide();
-    if (!error.empty()) {
-      DebugOutput::LogError("PlatformFirebase Got Error: " + error);
-      return SaveLoginType(eLoginType::None, {});
-    }
-    m_strFirebaseUserId = user;
-    SaveLoginType(type, user);
-    GameLogin();
-  });
+void PlatformFirebase::Google_Login() {
+  PlatformService().SignInAt(Provider::Google, Setting("SignInWebClientId"), Awaited([this](const Outcome& outcome) {
+                               if (IsSignedIn(outcome)) Firebase_Google_Login(outcome.token, outcome.auth_code);
+                             }));
 }
-void PlatformFirebase::Google_Login() { SignInWith(eLoginType::Google, "google"); }
-void PlatformFirebase::Facebook_Login() { SignInWith(eLoginType::Facebook, "facebook"); }
+void PlatformFirebase::Google_AutoLogin() { Google_Login(); }
+void PlatformFirebase::Firebase_Google_Login(std::string strIdToken, std::string strAuthCode) {
+  auto answer = Awaited([this](const Outcome& outcome) { OnUserKnown(eLoginType::Google, outcome); });
+  PlatformService().SignInWithCredential(Provider::Google, strIdToken, strAuthCode, answer);
+}
+
+void PlatformFirebase::Facebook_Login() {
+  auto answer = Awaited([this](const Outcome& outcome) {
+    if (IsSignedIn(outcome)) Firebase_Facebook_Login();
+  });
+  PlatformService().SignInAt(Provider::Facebook, "public_profile,email,user_friends", answer);
+}
+void PlatformFirebase::Facebook_AutoLogin() {
+  if (PlatformService().TokenOf(Provider::Facebook).empty()) return Facebook_Login();
+  Firebase_Facebook_Login();
+}
+void PlatformFirebase::Firebase_Facebook_Login() {
+  auto answer = Awaited([this](const Outcome& outcome) { OnUserKnown(eLoginType::Facebook, outcome); });
+  SignInService& service = PlatformService();
+  service.SignInWithCredential(Provider::Facebook, service.TokenOf(Provider::Facebook), {}, answer);
+}
+
+void PlatformFirebase::OnUserKnown(eLoginType type, const Outcome& outcome) {
+  if (outcome.kind != Outcome::Done) {
+    DebugOutput::LogError(outcome.kind == Outcome::Cancelled ? "PlatformFirebase sign-in was canceled"
+                                                             : "PlatformFirebase sign-in failed: " + outcome.error);
+    return SaveLoginType(eLoginType::None, {});
+  }
+  m_strFirebaseUserId = outcome.user_id;
+  SaveLoginType(type, outcome.user_id);
+  if (type == eLoginType::Google) m_bGoogleLogin = true;
+  GameLogin();
+}
+
+void PlatformFirebase::Apple_Login() {}
+void PlatformFirebase::Apple_AutoLogin() {}
+void PlatformFirebase::Firebase_Apple_Login(std::string) {}
+void PlatformFirebase::Guest_Login() {}
+void PlatformFirebase::Guest_AutoLogin() {}
 
 void PlatformFirebase::AutoLogin() {
-  if (!IsLogin()) return;
+  if (GetLoginType() < eLoginType::Google || GetLoginType() > eLoginType::Guest) return;
   m_strFirebaseUserId = GetFirebaseUserId();
   GameLogin();
 }
@@ -84,6 +146,7 @@ void PlatformFirebase::GameLogin() {
   if (!AskWhetherServersAreOpen()) return;
   GlobalData& login = *GlobalData::Instance();
   login.m_uiPlatform = Protocol::Platform_FireBase;
+  login.UseAccountServer();
   if (!LoginDevPanelEvent::IsNull()) LoginDevPanelEvent::Instance()->ChangeGlobalData();
   ClientSocketMgr::Instance()->Connect(ClientSocketType::AccountServer, login.m_strConnectIP, login.m_iConnectPort,
                                        [user = m_strFirebaseUserId] { LoginRequests::SendFirbaseLogin(user); });
@@ -92,20 +155,22 @@ void PlatformFirebase::GameLogin() {
 void PlatformFirebase::Logout() {
   if (!IsLogin()) return;
   AdBrixMgr::Logout();
-  PlatformService().SignOut();
+  if (std::exchange(m_bGoogleLogin, false)) PlatformService().SignOutOf(Provider::Google);
+  PlatformService().SignOutOf(Provider::Facebook);
   SaveLoginType(eLoginType::None, {});
 }
 
 void PlatformFirebase::DeleteUser() {
-  PlatformService().DeleteUser([this](std::string, std::string error) {
-    if (error.empty()) {
+  if (!PlatformService().HasUser()) return;
+  PlatformService().DeleteUser(WhileAlive([this](const Outcome& outcome) {
+    if (outcome.kind == Outcome::Done) {
       DebugOutput::Log("PlatformFirebase User deleted successfully.");
       SaveLoginType(eLoginType::None, {});
     } else {
-      DebugOutput::LogError("PlatformFirebase can't delete the user: " + error);
+      LogTaskCompletion(outcome, "PlatformFirebase DeleteUser");
     }
     ClientSocketMgr::Instance()->BackInit();
-  });
+  }));
 }
 
 void SDKSingleton::Awake() { SetInstance(this, false); }
@@ -126,6 +191,8 @@ bool AskWhetherServersAreOpen() {
   return false;
 }
 
-MEMBERS(PlatformFirebase, Component, IsInited, IsLogin, Google_Login, Facebook_Login, AutoLogin, GameLogin, Logout,
-        DeleteUser)
+MEMBERS(PlatformFirebase, Component, IsInited, IsLogin, GetLoginType, SaveLoginType, Google_Login, Google_AutoLogin,
+        Firebase_Google_Login, Facebook_Login, Facebook_AutoLogin, Firebase_Facebook_Login, Apple_Login,
+        Apple_AutoLogin, Firebase_Apple_Login, Guest_Login, Guest_AutoLogin, m_bGoogleLogin, m_bInited, AutoLogin,
+        GameLogin, Logout, DeleteUser)
 MEMBERS(SDKSingleton, Component, Init, OnOpenSDKLogic)

@@ -1,45 +1,51 @@
-// Signing in with an account of another service. This device reaches none: the service answers that it isn't available,
-// so the sign-in panel offers the account form instead. What is remembered is read as it was written.
+// Signing in with an account of another service. The sign-in is remembered on this device, so that the next start logs
+// in by itself.
 #pragma once
 
 #include "foundation/singleton_smart.h"
-
-// The outside service behind the sign-in. Each call answers through its callback, at once or later.
-class SignInService {
- public:
-  virtual ~SignInService() = default;
-  using Answer = std::function<void(std::string user_id, std::string error)>;  // an error, or the user
-  virtual bool IsAvailable() = 0;
-  virtual void SignIn(std::string_view provider, Answer answer) = 0;
-  virtual void SignOut() = 0;
-  virtual void DeleteUser(Answer answer) = 0;
-};
-// The one in use; without a replacement, one that is not available.
-SignInService& PlatformService();
-void ReplacePlatformService(SignInService* service);
+#include "services/sign_in_service.h"
 
 class PlatformFirebase : public SingletonSmart<PlatformFirebase> {
  public:
   enum class eLoginType { None, Google, Facebook, Apple, Guest };
 
-  bool IsInited() const { return m_bInited; }
+  bool IsInited() const;  // the service is available
   eLoginType GetLoginType() const;
-  bool IsLogin() const { return GetLoginType() != eLoginType::None; }
+  bool IsLogin() const;
   std::string GetFirebaseUserId() const;
   void SaveLoginType(eLoginType loginType, std::string strFirebaseUserId);
+
   void Google_Login();
+  void Google_AutoLogin();
+  void Firebase_Google_Login(std::string strIdToken, std::string strAuthCode);
   void Facebook_Login();
-  void AutoLogin();
+  void Facebook_AutoLogin();
+  void Firebase_Facebook_Login();
+  // These ways aren't offered, and do nothing.
+  void Apple_Login();
+  void Apple_AutoLogin();
+  void Firebase_Apple_Login(std::string strAppleIdToken);
+  void Guest_Login();
+  void Guest_AutoLogin();
+
+  void AutoLogin();  // with what is remembered
   void GameLogin();
   void Logout();
   void DeleteUser();
+  static bool LogTaskCompletion(const SignInService::Outcome& task, const std::string& operation);
   void Awake() override;
 
+  std::string m_strLoginKey = "Firebase.eLoginType", m_strFirebaseUserIdKey = "Firebase.UserId";
   std::string m_strFirebaseUserId;
+  bool m_bGoogleLogin = false;  // in this run
   bool m_bInited = false;
 
  private:
-  void SignInWith(eLoginType type, std::string_view provider);
+  void OnAvailable();
+  // Blocks the screen until the service answers. The answer is dropped when this component is gone by then.
+  SignInService::Answer Awaited(SignInService::Answer answer);
+  SignInService::Answer WhileAlive(SignInService::Answer answer);
+  void OnUserKnown(eLoginType type, const SignInService::Outcome& outcome);
 };
 
 class SDKSingleton : public SingletonSmart<SDKSingleton> {

@@ -2,16 +2,20 @@
 
 #include <openssl/evp.h>
 
+#include <chrono>
 #include <random>
 
 #include "account/global_data.h"
 #include "account/remember_account.h"
 #include "dispatch/requests/login_requests.h"
+#include "engine/files.h"
+#include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "foundation/above.h"
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
+#include "foundation/device_info.h"
 #include "foundation/settings.h"
 #include "login/platform_sign_in.h"
 #include "net/client_socket_mgr.h"
@@ -20,7 +24,7 @@
 
 namespace {
 
-const char kDevAccount[] = "DevAccount";
+bool IsForDevelopers() { return SettingNumber("AccountForm") != 0; }
 
 void ShowHint(std::string_view id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
 
@@ -31,14 +35,19 @@ size_t DisplayWidth(std::string_view text) {
   return width;
 }
 
+int DrawUpTo(int last) {
+  static std::mt19937 random{std::random_device()()};
+  return std::uniform_int_distribution(0, last)(random);
+}
+
 }  // namespace
 
 void Login_LoginTypeSelect::Init() {
   DebugOutput::Log("Login_LoginTypeSelect Init");
   m_FirebaseContainer->SetActive(true);
   for (auto& part : {m_Google, m_Facebook, m_Apple, m_Guest}) part->SetActive(false);
-  m_DevContainer->SetActive(SettingNumber("AccountForm") != 0);
-  InitAccountData();
+  m_DevContainer->SetActive(IsForDevelopers());
+  InitAccountData();  // not when the service is ready: by then something may have been typed
   m_bInited = false;
 }
 
@@ -61,12 +70,12 @@ void Login_LoginTypeSelect::InitFirebase() {
 }
 
 void Login_LoginTypeSelect::InitAccountData() {
-  m_InputAccount->SetText(GetAccountData(kDevAccount));
+  m_InputAccount->SetText(GetAccountData(m_strDevAccount));
   m_InputPassword->SetText("");
 }
 std::string Login_LoginTypeSelect::GetAccountData(std::string key) const { return Preferences().GetText(key); }
 void Login_LoginTypeSelect::SaveAccountData() {
-  Preferences().SetText(kDevAccount, GlobalData::Instance()->m_strAccount);
+  Preferences().SetText(m_strDevAccount, GlobalData::Instance()->m_strAccount);
 }
 
 void Login_LoginTypeSelect::OnClick_Google() {
@@ -80,7 +89,24 @@ void Login_LoginTypeSelect::OnClick_Facebook() {
 void Login_LoginTypeSelect::OnClick_Apple() {}
 void Login_LoginTypeSelect::OnClick_Guest() {}
 
+bool Login_LoginTypeSelect::CheckSupportAppleLogin() const {
+  const std::string& system = DeviceInfoGetter::Instance()->GetInfoObj().operatingSystem;
+  DebugOutput::Log("iOS System : " + system);
+  const size_t blank = system.rfind(' '), point = system.find('.');
+  if (system.find("iOS") == std::string::npos || point == std::string::npos || blank >= point) return false;
+  const std::string version = system.substr(blank + 1, point - blank - 1);
+  DebugOutput::Log("iOS System Version : " + version);
+  return ReadNumber<int32_t>(version).value_or(0) >= 13;
+}
+
+void Login_LoginTypeSelect::OnTyped() {
+  if (!Input::IsPressed(Key::Enter)) return;
+  if (m_InputPassword->text().empty() && !m_InputAccount->text().empty()) return m_InputPassword->TakeKeyboard();
+  DevLogin();
+}
+
 void Login_LoginTypeSelect::DevLogin() {
+  if (!IsForDevelopers()) return;
   std::string account = m_InputAccount->text(), password = m_InputPassword->text();
   if (account.empty()) return ShowHint("LoginLangError001");
   if (password.empty()) return ShowHint("EnVersionText059");
@@ -92,6 +118,7 @@ void Login_LoginTypeSelect::DevLogin() {
   login.m_strPassword = password;
   login.m_uiPlatform = Protocol::Platform_Tolvek;
   SaveAccountData();
+  login.UseAccountServer();
   if (!LoginDevPanelEvent::IsNull()) LoginDevPanelEvent::Instance()->ChangeGlobalData();
   ClientSocketMgr::Instance()->Connect(ClientSocketType::AccountServer, login.m_strConnectIP, login.m_iConnectPort,
                                        [] { LoginRequests::SendLoginAccountImmediate(); });
@@ -108,10 +135,12 @@ void LoginDevPanelEvent::OnClick_Port(int32_t port) {
   OnEndEdit_Port(std::to_string(port));
 }
 void LoginDevPanelEvent::OnEndEdit_IP(std::string address) {
-  if (!address.empty()) GlobalData::Instance()->m_strConnectIP = address;
+  m_strLoginIP = std::move(address);
+  if (IsForDevelopers() && !m_strLoginIP.empty()) GlobalData::Instance()->m_strConnectIP = m_strLoginIP;
 }
 void LoginDevPanelEvent::OnEndEdit_Port(std::string port) {
-  if (auto number = ReadNumber<uint16_t>(port)) GlobalData::Instance()->m_iConnectPort = *number;
+  m_iLoginPort = ReadNumber<uint16_t>(port).value_or(0);
+  if (IsForDevelopers() && m_iLoginPort != 0) GlobalData::Instance()->m_iConnectPort = m_iLoginPort;
 }
 void LoginDevPanelEvent::ChangeGlobalData() {
   OnEndEdit_IP(m_IpInput->text());
@@ -134,10 +163,8 @@ bool InputVerifyTool::RoleNameVerify(std::string) { return false; }
 bool InputVerifyTool::IdCardVerify(std::string) { return false; }
 
 std::string VisitorPlayerTool::GetRandomIDCode() {
-  static std::mt19937 random{std::random_device()()};
-  auto draw = [](int last) { return std::uniform_int_distribution(0, last)(random); };
   std::string code;
-  for (int i = 0; i < 14; ++i) code += char(draw(1) ? 'a' + draw(25) : '0' + draw(9));
+  for (int i = 0; i < 14; ++i) code += char(DrawUpTo(1) ? 'a' + DrawUpTo(25) : '0' + DrawUpTo(9));
   return code;
 }
 void VisitorPlayerTool::SaveIDCode(std::string code) {
@@ -145,6 +172,24 @@ void VisitorPlayerTool::SaveIDCode(std::string code) {
   Preferences().Save();
 }
 std::string VisitorPlayerTool::GetSavedIDCode() { return Preferences().GetText("SaveVisitorID"); }
+
+std::string VisitorPlayerTool::GetRandomString(int32_t length) {
+  const int64_t ticks = std::chrono::system_clock::now().time_since_epoch() / std::chrono::nanoseconds(100) + rep++;
+  std::mt19937 random(uint32_t(ticks >> (rep & 63)) | uint32_t(ticks & 0x0FFFFFFF));
+  std::string text;
+  for (int32_t i = 0; i < length / 2; ++i) {
+    const auto drawn = uint32_t(random());
+    text += char(drawn % 2 == 0 ? '0' + drawn % 10 : 'A' + drawn % 26);
+  }
+  while (std::ssize(text) < length) text += "0123456789abcdef"[DrawUpTo(15)];
+  return text;
+}
+
+std::string VisitorPlayerTool::GetLocalMacPath() {
+  const std::string id = ReadFile("/etc/machine-id").value_or("");
+  return id.substr(0, id.find('\n'));
+}
+std::string VisitorPlayerTool::GetLocalMacPathToMD5() { return MD5Encrypt16(GetLocalMacPath()); }
 
 std::string VisitorPlayerTool::MD5Encrypt16(std::string text) {
   unsigned char sum[16];
@@ -157,8 +202,10 @@ std::string VisitorPlayerTool::MD5Encrypt16(std::string text) {
 
 MEMBERS(Login_LoginTypeSelect, LoginPanelBase, m_FirebaseContainer, m_Google, m_Facebook, m_Apple, m_Guest,
         m_DevContainer, m_InputAccount, m_InputPassword, InitFirebase, InitAccountData, SaveAccountData, OnClick_Google,
-        OnClick_Facebook, OnClick_Apple, OnClick_Guest, DevLogin)
-MEMBERS(LoginDevPanelEvent, Component, m_IpInput, m_PortInput, m_DialogInput, OnClick_IP, OnClick_Port, OnEndEdit_IP,
-        OnEndEdit_Port, ChangeGlobalData, OnClick_Dialog)
+        OnClick_Facebook, OnClick_Apple, OnClick_Guest, GetAccountData, CheckSupportAppleLogin, OnTyped, DevLogin,
+        m_bInited)
+MEMBERS(LoginDevPanelEvent, Component, m_IpInput, m_PortInput, m_DialogInput, m_strLoginIP, m_iLoginPort, OnClick_IP,
+        OnClick_Port, OnEndEdit_IP, OnEndEdit_Port, ChangeGlobalData, OnClick_Dialog)
 MEMBERS(InputVerifyTool, void, PasswordVerify, PhoneNumberVerify, RoleNameVerify, IdCardVerify)
-MEMBERS(VisitorPlayerTool, void, GetRandomIDCode, SaveIDCode, GetSavedIDCode, MD5Encrypt16)
+MEMBERS(VisitorPlayerTool, void, GetRandomIDCode, SaveIDCode, GetSavedIDCode, GetRandomString, GetLocalMacPath,
+        GetLocalMacPathToMD5, MD5Encrypt16)

@@ -15,12 +15,15 @@ class Login_LoginTypeSelect : public LoginPanelBase {
   void OnClick_Facebook();
   void OnClick_Apple();
   void OnClick_Guest();
-  void DevLogin();
+  bool CheckSupportAppleLogin() const;
+  void OnTyped();   // Enter leads on
+  void DevLogin();  // only where the setting AccountForm is 1
   void Update() override;
 
   Live<Object> m_FirebaseContainer, m_Google, m_Facebook, m_Apple, m_Guest, m_DevContainer;
   Live<TextField> m_InputAccount, m_InputPassword;
   bool m_bInited = false;
+  std::string m_strDevAccount = "DevAccount";  // the preference that keeps the name
 };
 
 // The address to sign in at, for developers. Only what is typed here replaces the usual one.
@@ -35,6 +38,8 @@ class LoginDevPanelEvent : public SingletonSmart<LoginDevPanelEvent> {
   void Awake() override;
 
   Live<TextField> m_IpInput, m_PortInput, m_DialogInput;
+  std::string m_strLoginIP;
+  int32_t m_iLoginPort = 0;
 };
 
 struct InputVerifyTool {
@@ -48,5 +53,10 @@ struct VisitorPlayerTool {
   static std::string GetRandomIDCode();
   static void SaveIDCode(std::string code);
   static std::string GetSavedIDCode();
+  static std::string GetRandomString(int32_t length);
+  static std::string GetLocalMacPath();  // what tells this device from others
+  static std::string GetLocalMacPathToMD5();
   static std::string MD5Encrypt16(std::string text);
+
+  static inline int32_t rep = 0;
 };

@@ -16,22 +16,6 @@ std::string_view MiddleOf(std::string_view name, std::string_view end) {
   return name.substr(begin.size(), name.size() - begin.size() - end.size());
 }
 
-int32_t BoxOf(std::optional<Protocol::KickReason> reason) {
-  if (!reason) return 719;
-  switch (*reason) {
-    case Protocol::Ban_Account:
-      return 721;
-    case Protocol::Repeated_Login:
-      return 722;
-    case Protocol::Server_Error:
-      return 723;
-    case Protocol::Timeout_Error:
-      return 724;
-    default:
-      return 725;
-  }
-}
-
 void ReturnToLogin() { ClientSocketMgr::Instance()->BackInit(); }
 
 }  // namespace
@@ -117,6 +101,22 @@ void ClientSocketMgr::CalcDelay() {
 
 int32_t ClientSocketMgr::GetClientVersionLimit() const {
   return int32_t(AboveNet().config_value("ClientVersionLimit").value_or(0));
+}
+
+int32_t ClientSocketMgr::BoxOf(std::optional<Protocol::KickReason> reason) {
+  if (!reason) return 719;
+  switch (*reason) {
+    case Protocol::Ban_Account:
+      return 721;
+    case Protocol::Repeated_Login:
+      return 722;
+    case Protocol::Server_Error:
+      return 723;
+    case Protocol::Timeout_Error:
+      return 724;
+    default:
+      return 725;
+  }
 }
 
 void ClientSocketMgr::SocketDisconnectCheckKickreason() { BackInitHandle(BoxOf(std::exchange(CurKickReason, {}))); }

@@ -26,7 +26,8 @@ class ClientSocketMgr : public SingletonSmart<ClientSocketMgr> {
   void CalcDelay();
   int32_t GetClientVersionLimit() const;
 
-  void SocketDisconnectCheckKickreason();  // the box for a connect that failed
+  static int32_t BoxOf(std::optional<Protocol::KickReason> reason);  // its row of the message boxes
+  void SocketDisconnectCheckKickreason();                            // the box for a connect that failed
   void BackInitHandle(int32_t id);
   void BackInitHandle(std::string strTitle, std::string strContent);
   void BackInit();  // back to the login

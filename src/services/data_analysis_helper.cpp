@@ -2,7 +2,6 @@
 
 #include "account/account_data.h"
 #include "account/global_data.h"
-#include "engine/log.h"
 #include "engine/preferences.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
@@ -52,10 +51,7 @@ void RememberCharge(const char* type, const std::string& product, uint32_t price
 }  // namespace
 
 std::function<RowRef<RechargeStaticData>()>& ChosenRecharge() {
-  static std::function<RowRef<RechargeStaticData>()> chosen = [] {
-    PENDING("SelectPurchaseTypeMgr");
-    return nullptr;
-  };
+  static std::function<RowRef<RechargeStaticData>()> chosen;
   return chosen;
 }
 

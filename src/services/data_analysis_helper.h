@@ -8,7 +8,7 @@
 
 struct RechargeStaticData;
 
-// What is being paid for: handed in by the screen on which the way of paying is chosen.
+// What is being paid for: known above, by the screen on which the way of paying is chosen.
 std::function<RowRef<RechargeStaticData>()>& ChosenRecharge();
 
 class DataAnalysisHelper {

@@ -42,6 +42,8 @@ const bool handed_in_screens = HandIn(FloorsAbove().has_screens, [] { return !Lo
 const bool handed_in_reset = HandIn(AboveNet().close_screens, [] {
   Feature("DialogMgr").Call("Abandon");  // while its screen is still there
   if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestroyAllPanel();
+  Feature("TutorialMgr").Call("CloseAllTutorial");
+  Feature("BattleResultMgr").Call("DestroyCanvas");
 });
 
 const bool handed_in_scene = HandIn(AboveBoot().close_screens, [] {

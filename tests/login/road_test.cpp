@@ -1,96 +1,266 @@
 // A player's way from the start of the program into the lobby, with everything real but the display.
-#include <gtest/gtest.h>
+#include <filesystem>
 
 #include "account/account_data.h"
+#include "boot/kr_agreement.h"
+#include "boot/load_resource_mgr.h"
 #include "dispatch/message_handler.h"
-#include "lobby/ui_lobby_event.h"
+#include "engine/files.h"
+#include "engine/preferences.h"
+#include "engine/text.h"
+#include "fake_features.h"
 #include "login/create_player.h"
-#include "login/server_select.h"
-#include "login/sign_in.h"
-#include "net/client_socket_mgr.h"
-#include "playing.h"
+#include "road.h"
 #include "services/outside_service.h"
-#include "ui/hint_mgr.h"
+#include "ui/ui_lobby_singleton.h"
 
 namespace {
 
-struct RoadTest : Playing {};
+struct RoadTest : Road {};
 
-TEST_F(RoadTest, LeadsIntoTheLobbyAndBackAgain) {
-  ASSERT_TRUE(SignIn()) << log.Take();
-  ASSERT_TRUE(EnterServer()) << log.Take();
-  ASSERT_TRUE(Reach([] { return !UI_LobbyEvent::IsNull(); })) << log.Take();
-  world.Run(1);
-  auto& lobby = *UI_LobbyEvent::Instance();
-  EXPECT_EQ(lobby.roleNameText->text(), std::string(AccountData::Instance()->RoleInfo->name));
-  EXPECT_FALSE(AccountData::Instance()->Heros.empty());
-  EXPECT_TRUE(MessageHandler::Instance()->IsInState(MessageHandler::eState::Lobby));
-  EXPECT_EQ(ServiceOf(Outside::Payment).TakeCalls(), std::deque<std::string>{"Init()"});
+TEST_F(RoadTest, ThePointerAloneLeadsANewPlayerIntoTheLobby) {
+  while (!Visible<KRAgreement>() && world.clock.unscaled_time < 10) Frame();
+  TakePictures("01_permission");
+  ASSERT_TRUE(Push("Continue"));
+  ASSERT_TRUE(Push("Read the terms"));
+  TakePictures("02_terms");
+  ASSERT_TRUE(Push("I accept"));
+  ASSERT_TRUE(Push("I accept how my data is handled."));
+  TakePictures("03_agreement");
+  ASSERT_TRUE(Push("Start"));
+  ASSERT_TRUE(ReachVisible<MessageBoxUnit>());
+  TakePictures("04_download");
+  ASSERT_TRUE(Confirm());
+  ASSERT_TRUE(ReachVisible<LoginAnnounceCanvas>());
+  ASSERT_TRUE(Reach([this] { return !Visible<LoginAnnounceCanvas>()->contentObj->text().empty(); }));
+  TakePictures("05_news");
+  ASSERT_TRUE(Push("Go on"));
 
-  // A cut line is told, and the player can sign in again.
-  servers.Do("cut()");
-  ASSERT_TRUE(Reach([this] { return Visible<MessageBoxUnit>() != nullptr; })) << log.Take();
-}
+  ASSERT_TRUE(ReachVisible<Login_LoginTypeSelect>());
+  Click(*Visible<Login_LoginTypeSelect>()->m_InputAccount);
+  Type("new");
+  Press(Key::Enter);
+  Type("practice");
+  TakePictures("06_sign_in");
+  Press(Key::Enter);
+  ASSERT_TRUE(ReachVisible<Login_ServerSelectMain>());
+  ASSERT_TRUE(Push("Enter"));
+  EXPECT_EQ(HintText(), LanguageText("accounttips06"));
+  TakePictures("07_server");
+  ASSERT_TRUE(Push("Change"));
+  ASSERT_TRUE(Push("Quiet Orchard"));
+  ASSERT_TRUE(Push("Read"));
+  ASSERT_TRUE(Push("I accept"));
+  ASSERT_TRUE(Push("Enter"));
 
-TEST_F(RoadTest, ANewPlayerIsNamedFirst) {
-  servers.Do("account.role = nil");
-  ASSERT_TRUE(SignIn());
-  ASSERT_TRUE(EnterServer());
-  ASSERT_TRUE(Reach([] { return !UILogic_CreatePlayer::IsNull(); })) << log.Take();
-  auto& screen = *UILogic_CreatePlayer::Instance();
-  screen.m_PlayerName->SetText("x");
-  screen.OnCreatePlayerClick();
-  EXPECT_FALSE(HintText().empty());
-  screen.m_PlayerName->SetText("Robin");
-  screen.OnCreatePlayerClick();
-  ASSERT_TRUE(Reach([] { return !UI_LobbyEvent::IsNull(); })) << log.Take();
-  world.Run(0.2f);
-  EXPECT_EQ(UI_LobbyEvent::Instance()->roleNameText->text(), "Robin");
-  auto told = ServiceOf(Outside::Analytics).TakeCalls();
-  EXPECT_TRUE(std::ranges::count(told, "OnEvent(Login)") && std::ranges::count(told, "SetAccountName(Robin)"));
-  EXPECT_EQ(told.back(), "OnEvent(CreateRole)");
-  EXPECT_EQ(ServiceOf(Outside::Attribution).TakeCalls().back(), "Event(create_character_complete)");
-}
-
-// What can go wrong on the way, and where each leaves the player.
-TEST_F(RoadTest, EachFailureLeavesAWayOn) {
-  struct Case {
-    const char* name;
-    const char* trouble;
-    const char* password;
-    bool is_hint;  // else a box
-  };
-  const Case cases[] = {
-      {"wrong password", "", "wrong password", true},
-      {"full server", "refuse.SelectAreaRes = 4", "practice", false},
-      {"banned", "refuse.LoginRes = 11", "practice", true},
-      {"cut line", "cut()", "practice", false},
-      {"kick", "kick('Ban_Account')", "practice", false},
-  };
-  for (const Case& expected : cases) {
-    SCOPED_TRACE(expected.name);
-    ASSERT_TRUE(SignIn(expected.password)) << log.Take();
-    bool signed_in = ReachVisible<Login_ServerSelectMain>(1);
-    servers.Do(expected.trouble);
-    if (signed_in) EnterServer();
-    ASSERT_TRUE(Reach([&] { return !(expected.is_hint ? HintText() : BoxText()).empty(); })) << log.Take();
-    servers.Do("refuse = {}");
-    while (auto* box = Visible<MessageBoxUnit>()) box->OnOKClick();
-    if (HintMgr::Instance()->m_Content) HintMgr::Instance()->m_Content.Close();
-    ASSERT_TRUE(Reach([this] { return Visible<Login_LoginTypeSelect>() != nullptr; })) << log.Take();
+  ASSERT_TRUE(ReachVisible<UILogic_CreatePlayer>());
+  world.Run(3);
+  auto& naming = *UILogic_CreatePlayer::Instance();
+  for (auto [name, hint] : {std::pair{"", "01"}, {"x", "02"}, {"Rosalind", "03"}}) {
+    naming.m_PlayerName->SetText(name);
+    ASSERT_TRUE(Push("Begin"));
+    EXPECT_EQ(HintText(), LanguageText(std::string("tipscreaterole") + hint));
   }
+  ASSERT_TRUE(Push("Surprise me"));
+  const std::string name = naming.m_PlayerName->text();
+  TakePictures("09_name");
+  ASSERT_TRUE(Push("Begin"));
+  ASSERT_TRUE(ReachLobby());
+  EXPECT_EQ(std::string(AccountData::Instance()->RoleInfo->name), name);
+  EXPECT_FALSE(AccountData::Instance()->Heros.empty());
+  EXPECT_EQ(Preferences().GetText("LastServer"), "[2]");
+
+  auto told = ServiceOf(Outside::Analytics).TakeCalls();
+  for (const std::string& call : {"OnEvent(Login)"s, "SetAccountName(" + name + ")", "OnEvent(CreateRole)"s})
+    EXPECT_EQ(std::ranges::count(told, call), 1) << call;
+  EXPECT_EQ(ServiceOf(Outside::Attribution).TakeCalls().back(), "Event(create_character_complete)");
+  EXPECT_EQ(ServiceOf(Outside::Payment).TakeCalls(), std::deque<std::string>{"Init()"});
 }
 
-TEST_F(RoadTest, ABattleThatIsOverLeadsToTheLobby) {
-  servers.Do("account.battle = {server = 3, room = 7}");
-  ASSERT_TRUE(SignIn());
-  ASSERT_TRUE(EnterServer());
-  ASSERT_TRUE(Reach([] { return !UI_LobbyEvent::IsNull(); })) << log.Take();
-  EXPECT_EQ(MessageHandler::Instance()->m_uiRoomId, 0u);
+TEST_F(RoadTest, NoSecretIsLoggedOrStored) {
+  servers.Do("account.name = '+8613912345678' account.password = 'hush-hush'");
+  Preferences().SetText("PhoneNumber", "13912345678");
+  ASSERT_TRUE(ReachSignIn());
+  auto& form = *Visible<Login_LoginTypeSelect>();
+  form.m_InputAccount->SetText("+8613912345678");
+  form.m_InputPassword->SetText("hush-hush");
+  form.DevLogin();
+  ASSERT_TRUE(EnterServer() && ReachLobby());
+  const std::string logged = log.Take(), stored = *ReadFile(SettingsFolder() + "/preferences.json");
+  ASSERT_NE(logged.find("Account :"), std::string::npos);
+  EXPECT_EQ(logged.find("13912345678"), std::string::npos);
+  for (const std::string& secret : {"hush-hush"s, GlobalData::Instance()->m_strSessionKey})
+    EXPECT_EQ((logged + stored).find(secret), std::string::npos);
+}
 
-  // A server that says nothing for too long is given up.
-  servers.Do("silence(true)");
-  EXPECT_TRUE(Reach([this] { return Visible<MessageBoxUnit>() != nullptr; }, 60)) << log.Take();
+TEST(SecondStart, IsBackInTwoClicks) {
+  struct Start : Road {
+    void TestBody() override {}
+  };
+  {
+    Start first;
+    ASSERT_TRUE(first.ReachSignIn() && first.Push("With Facebook") && first.ReachVisible<Login_ServerSelectMain>());
+    ASSERT_TRUE(first.Push("Change") && first.Push("Quiet Orchard") && first.EnterServer() && first.ReachLobby());
+  }
+  Start second;
+  ASSERT_TRUE(second.ReachVisible<LoginAnnounceCanvas>() && second.Push("Go on"));
+  ASSERT_TRUE(second.ReachVisible<Login_ServerSelectMain>() && second.Push("Enter"));
+  ASSERT_TRUE(second.ReachLobby());
+  EXPECT_EQ(GlobalData::Instance()->m_ServerName, "Quiet Orchard");
+}
+
+// Whatever goes wrong is told, and a player who confirms it and tries again gets into the lobby.
+struct Trouble {
+  const char* name;
+  const char* script;     // for the servers
+  const char* told;       // the id of the text that the player reads, in a box or a hint
+  bool in_lobby = false;  // else it is there from the start
+};
+void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }
+
+struct RoadTrouble : Road, testing::WithParamInterface<Trouble> {};
+
+TEST_P(RoadTrouble, IsToldAndLeadsOn) {
+  // `once` puts something else in the place of the next answer to a request.
+  servers.Do(R"(function once(name, instead)
+                  local answer = _G[name]
+                  _G[name] = function(request) _G[name] = answer; instead(request, answer) end
+                end
+                function hush() silence(true) end
+                function with_battle() account.battle = { server = 3, room = 7 } end)");
+  if (GetParam().in_lobby) {
+    ASSERT_TRUE(EnterLobby());
+  }
+  servers.Do(GetParam().script);
+  ASSERT_TRUE(Reach(
+      [&] {
+        const std::string text = LanguageText(GetParam().told);
+        const bool was_told = !text.empty() && (BoxText() + HintText()).find(text) != std::string::npos;
+        if (!was_told) Play();
+        return was_told;
+      },
+      60))
+      << log.Take();
+  for (int frame = 0; frame < 10; ++frame) Frame();  // the end of the line follows a kick
+  TakePictures("trouble_"s + GetParam().name);
+
+  servers.Do("refuse = {} silence(false) account.password = 'practice'");
+  ASSERT_TRUE(Reach([this] { return Play(), IsPlaying(); }, 60)) << log.Take();
+  world.Run(15);  // longer than the servers may be silent
+  EXPECT_TRUE(IsPlaying()) << log.Take();
+  EXPECT_EQ(log.Take().find("exception "), std::string::npos);
+}
+
+constexpr char kNoLine[] = "MessageBoxContent719", kLineLost[] = "MessageBoxContent726";
+const Trouble kTroubles[] = {
+    {"WrongAccount", "account.password = 'another'", "MessageBoxContent740"},
+    {"FullServer", "refuse.SelectAreaRes = 4", "Local.OnDisconnected"},
+    {"UnknownServer", "refuse.SelectAreaRes = 3", "SelectArea_AreaId_Err"},
+    {"Banned", "refuse.LoginRes = 11", "MessageBoxContent788"},
+    {"UnknownRefusal", "refuse.LoginRes = 99", "ClientLang_4"},
+    {"NameTaken", "account.role = nil refuse.CreateRoleRes = 1", "MessageBoxContent778"},
+    {"KickAtLogin", "once('LoginReq', function() kick('Server_Error') end)", "MessageBoxContent723"},
+    {"KickInLobby", "kick('Repeated_Login')", "MessageBoxContent722", true},
+    {"SilenceAtSignIn", "once('LoginAccountReq', hush)", kNoLine},
+    {"SilenceAtChoice", "once('SelectAreaReq', hush)", kNoLine},
+    {"SilenceAtLogin", "once('LoginReq', hush)", kLineLost},
+    {"SilenceInLobby", "hush()", kLineLost, true},
+    {"CutAtSignIn", "once('LoginAccountReq', cut)", kNoLine},
+    {"CutAfterSignIn", "once('LoginAccountReq', function(request, answer) answer(request) close() end)", kNoLine},
+    {"CutAtChoice", "once('SelectAreaReq', cut)", kNoLine},
+    {"CutAtLogin", "once('LoginReq', cut)", kLineLost},
+    {"CutWithinRole",
+     "once('LoginReq', function() send('LoginRes', { dbPlayerInfo = { roleInfo = account.role } }) close() end)",
+     kLineLost},
+    {"CutAtNaming", "account.role = nil once('CreateRoleReq', cut)", kLineLost},
+    {"CutAtReconnect", "with_battle() once('ReconnectBattleReq', cut)", kLineLost},
+    {"CutInLobby", "cut()", kLineLost, true},
+    {"ReconnectRefusedWithoutLoginScreen", "with_battle() cut()", kLineLost, true},
+};
+INSTANTIATE_TEST_SUITE_P(Each, RoadTrouble, testing::ValuesIn(kTroubles), [](auto& info) { return info.param.name; });
+
+TEST_F(RoadTest, WhoGivesUpALostLineSignsInAgain) {
+  ASSERT_TRUE(EnterLobby());
+  servers.Do("cut()");
+  ASSERT_TRUE(ReachVisible<MessageBoxUnit>());
+  Visible<MessageBoxUnit>()->OnCancelClick();
+  ASSERT_TRUE(ReachSignIn()) << log.Take();
+  ASSERT_TRUE(SignIn() && ReachVisible<Login_ServerSelectMain>());
+  world.Run(30);  // choosing may take any time
+  ASSERT_TRUE(EnterServer() && ReachLobby()) << log.Take();
+}
+
+TEST_F(RoadTest, ARefusedReconnectIsToldAndLeadsToTheLobby) {
+  servers.Do("account.battle = {server = 3, room = 7}");
+  ASSERT_TRUE(SignIn() && EnterServer());
+  ASSERT_TRUE(Reach([] { return LoginMgr::Instance()->m_ReconnectPanel->IsActive(); }));
+  TakePictures("10_reconnect");
+  ASSERT_TRUE(Reach([] { return LoginMgr::Instance()->m_ReconnectFailPanel->IsActive(); }));
+  ASSERT_TRUE(ReachLobby()) << log.Take();
+  EXPECT_EQ(MessageHandler::Instance()->m_uiRoomId, 0u);
+}
+
+TEST_F(RoadTest, AnAcceptedReconnectWaitsForTheBattle) {
+  servers.Do("account.battle = {server = 3, room = 7} function ReconnectBattleReq() send('ReconnectBattleRes') end");
+  ASSERT_TRUE(SignIn() && EnterServer());
+  ASSERT_TRUE(Reach([] { return MessageHandler::Instance()->IsInBattleState(); }));
+  EXPECT_TRUE(MessageHandler::Instance()->m_bWaitingBattleStart);
+  EXPECT_FALSE(LoginMgr::IsNull());
+}
+
+TEST_F(RoadTest, MaintenanceHoldsThePlayerUntilItIsOver) {
+  const std::string open = ContentFolder() + "/../practice/files", closed = DataFolder() + "/closed";
+  std::string switches = *ReadFile(open + "/RemoteInfo.json");
+  switches.replace(switches.find("\"ServerOpen\": 1"), 15, "\"ServerOpen\": 0");
+  WriteFile(closed + "/RemoteInfo.json", switches);
+  files.SetFolder(closed);
+  for (int tries = 0; tries < 2; ++tries) {
+    ASSERT_TRUE(Reach([this] { return BoxText() == "The servers will be back soon."; })) << log.Take();
+    TakePictures("11_maintenance");
+    if (tries == 1) files.SetFolder(open);
+    ASSERT_TRUE(Confirm());
+  }
+  ASSERT_TRUE(ReachSignIn()) << log.Take();
+
+  // Closed again by the time of the sign-in.
+  LoadResourceMgr::Instance()->m_bServerOpen = false;
+  ASSERT_TRUE(Push("With Google"));
+  ASSERT_TRUE(Reach([this] { return BoxText() == "The servers will be back soon."; }));
+  Visible<MessageBoxUnit>()->OnCancelClick();  // asks again
+  ASSERT_TRUE(EnterServer() && ReachLobby()) << log.Take();
+}
+
+TEST_F(RoadTest, TheRepairFetchesEverythingAgainAndKeepsThePreferences) {
+  ASSERT_TRUE(ReachSignIn());
+  const std::string kept = SettingsFolder() + "/elsewhere/file";
+  WriteFile(kept, "mine");
+  WriteFile(DataFolder() + "/broken", "");
+  std::filesystem::create_directory_symlink(SettingsFolder() + "/elsewhere", DataFolder() + "/link");
+  for (const std::string& foreign : {""s, SettingsFolder()}) LoginPanelEvent::Instance()->DelFiles(foreign);
+  ASSERT_TRUE(Push("Repair") && Confirm());
+  EXPECT_FALSE(ReadFile(DataFolder() + "/broken"));
+  EXPECT_EQ(ReadFile(kept), "mine");
+  EXPECT_TRUE(Preferences().Has("UserAgreeAll"));
+  EXPECT_TRUE(EnterLobby());
+}
+
+TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
+  FakeFeatures features{"TutorialMgr",  "WorldChatData",  "GuildData", "FriendData",
+                        "MagicBookMgr", "TitleConfigMgr", "GMCodeMgr"};
+  features.answers["TutorialMgr.CheckInForceTutorial"] = false;
+  features.answers["TutorialMgr.CheckSpecialStep"] = true;
+  servers.Do("account.books = {{}, {}} account.title_info = {{}}");
+  ASSERT_TRUE(SignIn());
+  EXPECT_EQ(features.Take(), "TutorialMgr.CloseAllTutorial()");
+  ASSERT_TRUE(EnterServer());
+  EXPECT_FALSE(Reach(FeaturesAbove().has_lobby, 3));
+  EXPECT_EQ(features.Take(),
+            "MagicBookMgr.InitBookInfo([0]) MagicBookMgr.InitPageInfo([0]) GMCodeMgr.IsOpenGame(true) "
+            "MagicBookMgr.InitBookInfo([2]) MagicBookMgr.InitPageInfo([0]) TitleConfigMgr.InitPlayerInfo([1]) "
+            "WorldChatData.Clear() WorldChatData.InitGreetNotify() GuildData.ResetGuildInfo() "
+            "FriendData.ResetFriendData() FriendData.GetChatRecord() TutorialMgr.InitTutorialData() "
+            "WorldChatData.GetWorldChatChannelReq() WorldChatData.GetGuildChatRecord() TutorialMgr.RunStep()");
+  EXPECT_TRUE(UILobbySingleton::Instance()->IsLastSceneLogin);
 }
 
 }  // namespace

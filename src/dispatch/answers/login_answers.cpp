@@ -3,7 +3,8 @@
 #include "account/account_data.h"
 #include "account/global_data.h"
 #include "account/remember_account.h"
-#include "dispatch/above.h"
+#include "boot/load_resource_mgr.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/preferences.h"
@@ -12,6 +13,8 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/stamina_mgr.h"
+#include "login/create_player.h"
+#include "login/login_mgr.h"
 #include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/login.h"
@@ -22,9 +25,9 @@
 #include "services/voice_message_helper.h"
 #include "tables/mid_autumn.h"
 #include "tables/seven_day_tasks.h"
-#include "ui/above.h"
 #include "ui/feature.h"
 #include "ui/hint_mgr.h"
+#include "ui/ui_lobby_singleton.h"
 
 namespace {
 
@@ -38,8 +41,33 @@ bool HasRunningBattle() {
   return handler.m_uiGamerServerId != 0 && handler.m_uiRoomId != 0;
 }
 
-void EnterLobby() {
-  if (!Ask(FeaturesAboveAnswers().run_opening)) Ask(FeaturesAboveAnswers().enter_scene, "03-Lobby");
+void GoTo(const char* scene) { UILoadingSceneSingleton::Instance()->GoToScene(scene, false); }
+
+// The opening of the tutorial comes in the place of the next scene. False where it is over.
+bool RunOpening() {
+  Feature tutorial("TutorialMgr");
+  if (!tutorial.Is("CheckSpecialStep", "Start")) return false;
+  tutorial.Call("RunStep");
+  return true;
+}
+
+void FillMagicBooks(const List<Ref<Protocol::MagicBookInfo>>& books,
+                    const List<Ref<Protocol::MagicBookPageInfo>>& pages) {
+  Feature("MagicBookMgr").Call("InitBookInfo", books);
+  Feature("MagicBookMgr").Call("InitPageInfo", pages);
+}
+
+void ResetChatsGuildAndFriends() {
+  Feature("WorldChatData").Call("Clear");
+  Feature("WorldChatData").Call("InitGreetNotify");
+  Feature("GuildData").Call("ResetGuildInfo");
+  Feature("FriendData").Call("ResetFriendData");
+}
+
+bool NeedsIdentityCard() {
+  const GlobalData& login = *GlobalData::Instance();
+  return login.m_uiPlatform != Protocol::Platform_Tolvek && !login.m_bHasIdCard && !LoadResourceMgr::IsNull() &&
+         LoadResourceMgr::Instance()->m_bTutorialIdentify;
 }
 
 void TakeAmounts() {
@@ -55,29 +83,50 @@ void AskForGarden() {
   LoginRequests::SendGardenInfoReq();
 }
 
-}  // namespace
+void RefuseLogin(int32_t code) {
+  auto error = Protocol::LoginError(code);
+  if (Protocol::NameOf(error).empty())
+    ShowCode("ClientLang_4", code);
+  else if (error != Protocol::Invalid_Account_Error)
+    HintMgr::Instance()->ShowLoginError(error);
+  ClientSocketMgr::Instance()->ClientCloseConnection(eClientCloseConnectReason::AreaLoginFail);
+}
 
-AboveAnswers& FeaturesAboveAnswers() {
-  static AboveAnswers above;
-  return above;
+// Back into the battle that still runs; else the lobby comes when the role is complete.
+void GoOnWithRole(const Protocol::DBRoleInfo* role) {
+  if (role) AdBrixMgr::Login(role->name);
+  AskForGarden();
+  if (role && !InForcedTutorial()) LoginAnswers::SetLoginFlag("isPopBillBoard", "BillBoardTime");
+  if (!HasRunningBattle()) {
+    if (Feature("BattleLogicStatic")) AboveNet().close_screens();
+    UILobbySingleton::Instance()->IsLastSceneLogin = true;
+    return;
+  }
+  MessageHandler& handler = *MessageHandler::Instance();
+  handler.SetState(MessageHandler::eState::Lobby);
+  if (LoginMgr::IsNull())
+    LoginRequests::SendReconnectMatchReq(handler.m_uiGamerServerId, handler.m_uiRoomId);
+  else
+    LoginMgr::Instance()->ShowReconnect();
 }
-AnswerMoments& WhenAnswered() {
-  static AnswerMoments moments;
-  return moments;
-}
+
+}  // namespace
 
 void LoginAnswers::LoginAccountRes(const Protocol::LoginAccountRes& answer) {
   DebugOutput::Log("LoginAccountResBack....");
   AboveNet().hide_waiting();
-  Ask(FeaturesAboveAnswers().sign_in_answered, answer.errorCode == 0);
-  if (answer.errorCode != 0)
-    return HintMgr::Instance()->ShowLoginAccountErrorCode(Protocol::LoginAccountError(answer.errorCode));
-  GlobalData& login = *GlobalData::Instance();
-  login.m_SvrInfoList = answer.infos;
-  login.m_bHasIdCard = answer.hasIdCard;
-  bool needs_card = Ask(FeaturesAboveAnswers().needs_identity_card);
-  if (login.m_uiPlatform == Protocol::Platform_Tolvek || !needs_card || answer.hasIdCard)
-    Ask(FeaturesAboveAnswers().choose_server);
+  ClientSocketMgr::Instance()->KeepAlive(false);  // the player may take any time to choose
+  LoginPanelEvent* panel = LoginPanelEvent::Instance();
+  if (answer.errorCode != 0) {
+    HintMgr::Instance()->ShowLoginAccountErrorCode(Protocol::LoginAccountError(answer.errorCode));
+    if (panel) panel->DoLoginFailed();
+    return;
+  }
+  if (panel) panel->LoginDelegateSetNull();
+  GlobalData::Instance()->m_SvrInfoList = answer.infos;
+  GlobalData::Instance()->m_bHasIdCard = answer.hasIdCard;
+  if (!NeedsIdentityCard() && !LoginPanelControl::IsNull())
+    LoginPanelControl::Instance()->GotoLoginState(LoginState::ServerSelectMain);
 }
 
 void LoginAnswers::ChangePlatformRes(const Protocol::ChangePlatformRes&) {}
@@ -102,19 +151,10 @@ void LoginAnswers::SelectAreaRes(const Protocol::SelectAreaRes& answer) {
 void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   DebugOutput::Log("OnLoginRes : " + std::to_string(answer.errorCode));
   AboveNet().hide_waiting();
-  if (answer.errorCode != 0) {
-    auto error = Protocol::LoginError(answer.errorCode);
-    if (Protocol::NameOf(error).empty())
-      ShowCode("ClientLang_4", answer.errorCode);
-    else if (error != Protocol::Invalid_Account_Error)
-      HintMgr::Instance()->ShowLoginError(error);
-    return ClientSocketMgr::Instance()->ClientCloseConnection(eClientCloseConnectReason::AreaLoginFail);
-  }
+  if (answer.errorCode != 0) return RefuseLogin(answer.errorCode);
   RememberAccount::SaveLastLoginAccount();
   RememberAccount::SaveLastConnectIP(GlobalData::Instance()->m_strConnectIP);
   RememberAccount::SaveLastServer();
-  // An old reason for a kick has nothing to say about this login.
-  ClientSocketMgr::Instance()->CurKickReason.reset();
 
   AccountData& player = AccountData::Renew();
   player.FillFromLogin(answer);
@@ -122,14 +162,13 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   if (answer.dbPlayerInfo) {
     handler.m_uiGamerServerId = answer.gameServerId;
     handler.m_uiRoomId = answer.roomId;
+    FillMagicBooks(answer.dbPlayerInfo->books, answer.dbPlayerInfo->pages);
   }
   TimeMgr::Instance()->SyncTimeRes(answer.serverTime, int32_t(answer.serverTimezone));
   TimeMgr::Instance()->StartHeartBeat();
-  const AboveAnswers& above = FeaturesAboveAnswers();
   // What runs now is known by the server's clock.
   MidAutumnActivityStaticDataSingleton::Instance()->Load();
   SevenDayTaskStaticDataSingleton::Instance()->Load();
-  WhenAnswered().logged_in(&answer);
   if (player.RoleInfo) {
     DataAnalysisHelper::Login();
     VoiceMessageHelper::Init(std::to_string(player.RoleInfo->roleId));
@@ -137,31 +176,30 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   DataAnalysisHelper::LoginStepEvent(3);
 
   if (answer.bNoRole) {
-    if (!Ask(above.run_opening)) Ask(above.enter_scene, "02-CreatePlayer");
-    return;
+    Feature("TutorialMgr").Call("InitTutorialData");
+    if (!RunOpening()) GoTo("02-CreatePlayer");
+  } else {
+    GoOnWithRole(player.RoleInfo.get());
   }
-  if (player.RoleInfo) AdBrixMgr::Login(player.RoleInfo->name);
-  AskForGarden();
-  if (!Ask(above.in_forced_tutorial) && player.RoleInfo) SetLoginFlag("isPopBillBoard", "BillBoardTime");
-  if (HasRunningBattle()) {
-    handler.SetState(MessageHandler::eState::Lobby);
-    if (!Ask(above.ask_reconnect)) LoginRequests::SendReconnectMatchReq(handler.m_uiGamerServerId, handler.m_uiRoomId);
-  } else if (Feature("BattleLogicStatic")) {
-    AboveNet().close_screens();  // what the battle has left
-  }
+  Feature("GMCodeMgr").Set("IsOpenGame", true);
 }
 
 void LoginAnswers::OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part) {
   AboveNet().hide_waiting();
   AccountData::Instance()->FillFromPart(part);
   if (part.endflag == 1) return DealRoleInfo();
-  WhenAnswered().part(&part);
+  if (part.partType == Protocol::PartType_MagicBook) FillMagicBooks(part.books, part.pages);
+  if (part.partType == Protocol::PartType_Title) Feature("TitleConfigMgr").Call("InitPlayerInfo", part.title_info);
 }
 
 void LoginAnswers::DealRoleInfo() {
   TakeAmounts();
-  WhenAnswered().role_complete();
-  if (!HasRunningBattle()) EnterLobby();
+  ResetChatsGuildAndFriends();
+  Feature("FriendData").Call("GetChatRecord");
+  Feature("TutorialMgr").Call("InitTutorialData");
+  Feature("WorldChatData").Call("GetWorldChatChannelReq");
+  Feature("WorldChatData").Call("GetGuildChatRecord");
+  if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");
 }
 
 void LoginAnswers::OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
@@ -173,7 +211,11 @@ void LoginAnswers::OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answ
   DebugOutput::Log("OnBattleReconnectRes Error! " + std::to_string(handler.m_uiGamerServerId) + " " +
                    std::to_string(handler.m_uiRoomId));
   handler.m_uiGamerServerId = handler.m_uiRoomId = 0;
-  Ask(FeaturesAboveAnswers().reconnect_failed);
+  // Without a login screen there is nothing to read; the lobby is where the player can go on.
+  if (LoginMgr::IsNull())
+    GoTo("03-Lobby");
+  else
+    LoginMgr::Instance()->OnReconnectFail();
 }
 
 void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
@@ -182,17 +224,21 @@ void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
     return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(answer.errorCode));
   AccountData::Renew().FillFromCreateRole(answer);
   TakeAmounts();
-  WhenAnswered().created(&answer);
-  const AboveAnswers& above = FeaturesAboveAnswers();
   AdBrixMgr::CreatePlayer();
+  FillMagicBooks({}, {});
   DataAnalysisHelper::Login();
   if (const auto& role = AccountData::Instance()->RoleInfo) DataAnalysisHelper::UserLevel(role->level);
   VoiceMessageHelper::Init(std::to_string(answer.playerId));
-  WhenAnswered().role_complete();
+  ResetChatsGuildAndFriends();
   AskForGarden();
   AboveNet().hide_waiting();
   DataAnalysisHelper::LoginStepEvent(4);
-  if (!Ask(above.run_opening)) Ask(above.role_created);
+  Feature("GMCodeMgr").Set("IsOpenGame", true);
+  if (RunOpening()) return;
+  if (UILogic_CreatePlayer::IsNull())
+    GoTo("03-Lobby");
+  else
+    UILogic_CreatePlayer::Instance()->GoToNextScene();
 }
 
 void LoginAnswers::SetLoginFlag(std::string flagStr, std::string timeStr) {

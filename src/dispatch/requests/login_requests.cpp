@@ -7,6 +7,7 @@
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/settings.h"
+#include "net/client_socket_mgr.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/login.h"
 #include "net/protocol/match.h"
@@ -16,6 +17,19 @@
 namespace {
 
 const bool handed_in = HandIn(FloorsAbove().send_time_request, [] { LoginRequests::TimeSyncReq(); });
+
+// The account server has no heartbeat: its silence counts only while an answer is due.
+void ExpectAnswer() {
+  const auto& line = ClientSocketMgr::Instance()->m_ClientSocket;
+  if (line && !line->CheckKeepAlive) line->KeepAlive(true);  // asking again doesn't begin the time anew
+}
+
+// An account may be named by a phone number.
+std::string ForLog(const std::string& account) {
+  constexpr ptrdiff_t kShortestNumber = 7;
+  return std::ranges::count_if(account, [](char c) { return c >= '0' && c <= '9'; }) < kShortestNumber ? account
+                                                                                                       : "***";
+}
 
 }  // namespace
 
@@ -28,18 +42,20 @@ void LoginRequests::SendFirbaseLogin(std::string strFirebaseUserId) {
   request->platform = Protocol::Platform_FireBase;
   if (Preferences().Has("PhoneNumber")) request->param_2 = Preferences().GetText("PhoneNumber");
   MessageSend::SendAndWait(Protocol::PID_LOGIN_ACCOUNT_REQ, request);
+  ExpectAnswer();
 }
 
 void LoginRequests::SendLoginAccountImmediate() {
   const GlobalData& login = *GlobalData::Instance();
   DebugOutput::Log("SendLoginAccountImmediate");
-  DebugOutput::Log("Account :" + login.m_strAccount);
+  DebugOutput::Log("Account :" + ForLog(login.m_strAccount));
   DebugOutput::Log("Platform：" + std::string(Protocol::NameOf(login.m_uiPlatform)));
   auto request = New<Protocol::LoginAccountReq>();
   request->account = login.m_strAccount;
   request->token = login.m_strPassword;
   request->platform = Protocol::Platform_Tolvek;
   MessageSend::SendAndWait(Protocol::PID_LOGIN_ACCOUNT_REQ, request);
+  ExpectAnswer();
 }
 
 void LoginRequests::SendChangePlatformReq(std::string Account, std::string Password, std::string Code) {
@@ -56,6 +72,7 @@ void LoginRequests::SelectAreaReq(uint32_t svrId) {
   auto request = New<Protocol::SelectAreaReq>();
   request->svrId = svrId;
   MessageSend::Send(Protocol::PID_SELECT_AREA_REQ, request);
+  ExpectAnswer();
 }
 
 void LoginRequests::SendAreaLoginImmediate() {

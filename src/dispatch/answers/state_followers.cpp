@@ -1,0 +1,42 @@
+// Features that follow the player's state whichever answer changes it, and that the state doesn't know.
+#include "account/changes.h"
+#include "foundation/above.h"
+#include "net/protocol/statistics.h"
+#include "services/data_analysis_helper.h"
+#include "tables/recharge.h"
+#include "tables/summons.h"
+#include "ui/feature.h"
+
+namespace {
+
+void RefreshActivities(uint32_t type) {
+  Feature hub("OperationActivityMgr");
+  const bool is_award = type == Protocol::NoviceRewardIndex1 || type == Protocol::NoviceRewardIndex2;
+  const bool is_progress = type == Protocol::NoviceTotalLoginCount || type == Protocol::NoviceTotalRecharge;
+  if (hub && type == Protocol::Daily_SevenDayLoginAward) Feature("LoginRewardHintMgr").Call("SetDailySignVisible");
+  if (hub && (is_award || is_progress)) Feature("NewPlayerCostHintMgr").Call("SetHitVisible");
+  if (is_award) hub.Call("CheckClose");
+  if (is_progress) Feature("NewcomerActivityMgr").Call("RefreshCanvas");
+}
+
+void OnStatistic(uint32_t type) {
+  if (type == 0) return;  // a login has filled them all
+  RefreshActivities(type);
+  if (Feature("ShopMgr").Part("rootCanvas") &&
+      LotteryStaticDataSingleton::Instance()->StatisticsIsLotterySkin(Protocol::StatisticsType(type)))
+    Feature("ShopSummonMgr").Call("SummonGetAwardRes", false);
+  Feature("PVPSpecialShopPanel").Call("Init");
+}
+
+void OnAmount(CommonCurrencyType type, uint32_t, int64_t) {
+  if (type != CommonCurrencyType::Stamina) return;
+  if (Feature sweep("SweepResultPanel"); sweep.Part("rootCanvas")) sweep.Call("UpdateSweepStaminaShow");
+}
+
+const bool listens = AccountChanged().statistic.Add(OnStatistic) + AccountChanged().amount.Add(OnAmount);
+
+const bool handed_in = HandIn(ChosenRecharge(), [] {
+  return Convert<RowRef<RechargeStaticData>>::From(Feature("SelectPurchaseTypeMgr").Get("currentRSD"));
+});
+
+}  // namespace

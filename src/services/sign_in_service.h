@@ -1,0 +1,46 @@
+// The outside service that knows players by their accounts with others, and that pushes messages to the device. This
+// class is the one for a device that reaches none: it says so, and every call fails. Answers come at once or in a later
+// frame, always on the game's thread.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/event.h"
+
+class SignInService {
+ public:
+  enum class Provider { Google, Facebook };
+  struct Outcome {
+    enum Kind { Done, Cancelled, Failed } kind = Done;
+    std::string error;
+    std::string token, auth_code;  // of a provider; never logged
+    std::string user_id;           // of the service; never logged
+  };
+  using Answer = std::function<void(const Outcome&)>;
+  struct PushMessage {
+    std::string title, body, channel, sender, link;
+    std::map<std::string, std::string> data;
+  };
+
+  virtual ~SignInService() = default;
+  virtual void CheckDependencies(Answer answer);  // done: it is available
+
+  // The provider's own dialogue. `wish` is the client's id for Google, the permissions for Facebook.
+  virtual void SignInAt(Provider provider, const std::string& wish, Answer answer);
+  virtual std::string TokenOf(Provider provider) const;  // empty where nobody is signed in
+  virtual void SignOutOf(Provider provider);
+
+  virtual void SignInWithCredential(Provider provider, const std::string& token, const std::string& auth_code,
+                                    Answer answer);
+  virtual bool HasUser() const;
+  virtual void DeleteUser(Answer answer);
+
+  virtual void RequestPushPermission(Answer answer);
+  Event<std::string> m_push_token;
+  Event<const PushMessage*> m_push_message;
+};
+
+SignInService& PlatformService();
+void ReplacePlatformService(SignInService* service);  // nothing brings the first one back

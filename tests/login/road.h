@@ -1,0 +1,26 @@
+// The steps of a player who is on the way into the lobby.
+#pragma once
+
+#include "account/global_data.h"
+#include "foundation/above.h"
+#include "login/announcements.h"
+#include "login/server_select.h"
+#include "login/sign_in.h"
+#include "playing.h"
+#include "ui/above.h"
+
+using namespace std::string_literals;
+
+struct Road : Playing {
+  // Clicks where the last text that reads so is seen.
+  testing::AssertionResult Push(std::string_view label);
+  bool Confirm();  // the box that is open
+  bool ReachSignIn();
+  bool ReachLobby();
+  // Does what the screen asks for, one thing in a second.
+  void Play();
+  bool IsPlaying();  // in the lobby, connected, and with nothing in the way
+
+ private:
+  double m_played_at = 0;
+};
