@@ -85,6 +85,7 @@ void LoginAnnounceCanvas::OnCloseClick() {
 void LoginAnnouncePanel::Awake() { SetInstance(this, false); }
 
 void LoginAnnouncePanel::LoadExlFile() {
+  if (rootCanvas && rootCanvas->object()->IsActive()) rootCanvas->OnCloseClick();  // the sign-in waits for that
   DestroyCanvas();  // an update may have brought another one
   announceInfoList.clear();
   m_bIsShow = false;

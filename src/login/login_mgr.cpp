@@ -153,6 +153,7 @@ void LoginPanelEvent::OpenFixClickPanel() {
                                             [this] { OnFixClick(); });
 }
 void LoginPanelEvent::OnFixClick() {
+  LoginMgr::Instance()->CancelInvoke();  // a reconnect that is due would find no line
   BundleConfigMgr::Instance()->RemoveBundles();
   DelFiles(DataFolder());
   HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_11"));
