@@ -2,6 +2,7 @@
 // file under answers/ (it takes the message itself) and put it here in the place of NotBuiltYet.
 #include "dispatch/answers/account_answers.h"
 #include "dispatch/answers/chat_answers.h"
+#include "dispatch/answers/garden_answers.h"
 #include "dispatch/answers/hero_answers.h"
 #include "dispatch/answers/login_answers.h"
 #include "dispatch/answers/resource_answers.h"
@@ -147,14 +148,14 @@ const Route kRoutes[] = {
     {PID_FIRST_CHARGE_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_FIRST_CHARGE_AWARD_RES>},
     {PID_BUY_VIP_BOX_RES, Queue::Lobby, NotBuiltYet<PID_BUY_VIP_BOX_RES>},
     {PID_UPGRADE_ACTOR_TALENT_RES, Queue::Lobby, NotBuiltYet<PID_UPGRADE_ACTOR_TALENT_RES>},
-    {PID_MILL_INFO_RES, Queue::Lobby, NotBuiltYet<PID_MILL_INFO_RES>},
+    Row<GardenAnswers::OnGardenInfoRes>(PID_MILL_INFO_RES, Queue::Lobby),
     {PID_MILL_OPEN_SLOT_RES, Queue::Lobby, NotBuiltYet<PID_MILL_OPEN_SLOT_RES>},
     {PID_MILL_UPGRADE_RES, Queue::Lobby, NotBuiltYet<PID_MILL_UPGRADE_RES>},
     {PID_MILL_REFRESH_RES, Queue::Lobby, NotBuiltYet<PID_MILL_REFRESH_RES>},
     {PID_MILL_START_RES, Queue::Lobby, NotBuiltYet<PID_MILL_START_RES>},
     {PID_MILL_CANCEL_RES, Queue::Lobby, NotBuiltYet<PID_MILL_CANCEL_RES>},
     {PID_MILL_AWARD_RES, Queue::Lobby, NotBuiltYet<PID_MILL_AWARD_RES>},
-    {PID_EQUIP_COMPOSE_INFO_RES, Queue::Lobby, NotBuiltYet<PID_EQUIP_COMPOSE_INFO_RES>},
+    Row<GardenAnswers::OnSmithInfoRes>(PID_EQUIP_COMPOSE_INFO_RES, Queue::Lobby),
     {PID_EQUIP_COMPOSE_START_RES, Queue::Lobby, NotBuiltYet<PID_EQUIP_COMPOSE_START_RES>},
     {PID_EQUIP_COMPOSE_COMPLETE_RES, Queue::Lobby, NotBuiltYet<PID_EQUIP_COMPOSE_COMPLETE_RES>},
     {PID_EQUIP_EQUIPMENT_RES, Queue::Lobby, NotBuiltYet<PID_EQUIP_EQUIPMENT_RES>},

@@ -72,6 +72,8 @@ const std::map<PacketId, std::string> kMayChange = {
     {PID_IDENTIFYINFOEX_NTF, "RoleInfo"},
     {PID_PLAYER_EXP_UPDATE_NTF, "RoleInfo maxStamina"},
     {PID_STATISTICS_UPDATE_NTF, "statistics"},
+    {PID_MILL_INFO_RES, "gardenInfo"},
+    {PID_EQUIP_COMPOSE_INFO_RES, "equipItem"},
     {PID_LEADERBOARD_RES, "rankPlayers"},
     {PID_HERO_FS_UPDATE_NTF, "Heros"},
     {PID_CONFIG_HERO_SKILL_RES, "Heros"},

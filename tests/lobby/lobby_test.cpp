@@ -32,8 +32,6 @@ struct LobbyTest : Playing {
 };
 
 TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
-  ASSERT_TRUE(Reach([] { return !UILobbySingleton::IsNull(); }));
-  UILobbySingleton::Instance()->IsLastSceneLogin = true;
   ASSERT_TRUE(EnterLobby());
   auto row = HeroTalkLangStaticDataSingleton::Instance()->GetStaticData(Lobby().curTalkHeroId);
   ASSERT_TRUE(row);

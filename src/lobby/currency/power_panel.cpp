@@ -12,13 +12,7 @@ namespace {
 
 constexpr int kRechargeBox = 635;
 
-// The manager outlives every scene; its screens don't.
-const bool handed_in = [] {
-  FeaturesAbove().closes_on_reset.push_back([] {
-    if (!PowerPanel::IsNull()) PowerPanel::Instance()->DestroyCanvas();
-  });
-  return true;
-}();
+const bool handed_in = CloseOnReset(&PowerPanel::DestroyCanvas);
 
 }  // namespace
 

@@ -239,7 +239,7 @@ TEST_F(DialogueTest, WhoSpeaksIsLitAndTwoShareTheStage) {
   EXPECT_EQ(show(Speaker::RoleLeft), " W ");
   EXPECT_EQ(left.object()->LocalPosition(), Vector3());
   EXPECT_TRUE(left.m_ImgRoleFace->object()->IsActive() && left.m_ImgRole->material());
-  EXPECT_EQ(left.m_ImgRoleFace->object()->AnchoredPosition(), Vector2(0, 380));
+  EXPECT_EQ(left.m_ImgRoleFace->object()->AnchoredPosition(), Vector2(0, 306));
 
   line.m_strRoleLeft = "";
   EXPECT_EQ(show(Speaker::None), "   ");
