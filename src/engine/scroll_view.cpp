@@ -250,7 +250,8 @@ void ScrollView::TellBars() {
     if (!bar) continue;
     float length = content.max.*axis - content.min.*axis;
     float least = std::min(kLeastHandle / std::max(bar->object()->Size().*axis, 1.0f), 0.5f);
-    bar->SetHandleShare(length > 0 ? std::max((view.max.*axis - view.min.*axis) / length, least) : 1);
+    float seen = view.max.*axis - view.min.*axis;
+    bar->SetHandleShare(length > seen + 0.5f ? std::max(seen / length, least) : 1);  // less is only rounding
     bar->SetValue(position.*axis);
   }
   m_tells_bars = false;
