@@ -16,7 +16,7 @@ struct AboveUi {
   std::function<void(bool show, bool check)> show_lobby;
   std::function<void(bool show)> show_lobby_particles;
   std::function<void()> stop_lobby_voice;
-  std::function<void()> lobby_started;          // its packets may be handled, its music plays
+  std::function<void()> lobby_started;  // its packets may be handled, its music plays
   // For managers that outlive every scene while their screens don't.
   std::vector<std::function<void()>> closes_on_reset;
 };
