@@ -47,7 +47,7 @@ void LoadResourceMgr::ShowWifiTip() {
   const char* text = size ? (local ? "ClientLang_18" : "ClientLang_17") : (local ? "ClientLang_16" : "ClientLang_15");
   AboveBoot().ask(
       LanguageText("ClientLang_9"),
-      Format(LanguageText(text), HotUpdateMgr::GetInstance()->GetFileNum(), HotUpdateMgr::ParseFileSize(size)),
+      LanguageText(text, HotUpdateMgr::GetInstance()->GetFileNum(), HotUpdateMgr::ParseFileSize(size)),
       [] { LoadResourceMgr::Instance()->DownloadZipFile(); },
       [] {
         LoadResourceMgr& launcher = *LoadResourceMgr::Instance();
@@ -68,7 +68,7 @@ void LoadResourceMgr::DownloadZipFile() {
 }
 
 Routine LoadResourceMgr::Download() {
-  const std::string text = Format(LanguageText("ClientLang_27"), serverPatchVersion);
+  const std::string text = LanguageText("ClientLang_27", serverPatchVersion);
   SetProgress(0, text, true);
   co_await NextFrame{};
   hotResult->StartTask();

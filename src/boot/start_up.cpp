@@ -109,7 +109,7 @@ void StartUp::ShowConfigPercent(float progress, int32_t index) {
 void StartUp::ShowError(const std::string& error) {
   const std::string& table = LoadResourceMgr::Instance()->m_LastJson;
   DebugOutput::LogError(table + " " + error);
-  AboveNet().show_error_box("提示", Format(LanguageText("ClientLang_35"), table),
+  AboveNet().show_error_box("提示", LanguageText("ClientLang_35", table),
                             [] { LoadResourceMgr::Instance()->StartLoadGame(); });
 }
 

@@ -129,7 +129,7 @@ std::string TimeMgr::ConvertMMSS(uint64_t seconds) const {
 
 std::string TimeMgr::ConvertDDHH(uint64_t seconds) const {
   uint64_t hours = (seconds % kDay + kHour - 1) / kHour;
-  return Format(LanguageText("ScriptText028"), seconds / kDay) + Format(LanguageText("ScriptText029"), hours);
+  return LanguageText("ScriptText028", seconds / kDay) + LanguageText("ScriptText029", hours);
 }
 
 std::string TimeMgr::ConvertLoginTime(uint64_t seconds) const {
@@ -148,7 +148,7 @@ std::string TimeMgr::ConvertLeftTime(uint64_t end_time) const {
   if (end_time < now) return Format(LanguageText("MailMaxKeepLang4"));
   static const char* const texts[] = {"MailMaxKeepLang1", "MailMaxKeepLang2", "MailMaxKeepLang3"};
   Span span = InOneUnit(end_time - now);
-  return Format(LanguageText(texts[span.unit]), span.count);
+  return LanguageText(texts[span.unit], span.count);
 }
 
 std::string TimeMgr::ConvertOnlyLeftTime(DateTime end) const {
@@ -164,9 +164,9 @@ std::string TimeMgr::ConvertRichLeftTime(DateTime end, std::string_view days, st
   DateTime now = GetCurDateTime();
   if (end < now) return "";
   uint64_t left = uint64_t(end - now);
-  if (left >= kDay) return Format(LanguageText(days), left / kDay + 1);
-  if (left >= kHour) return Format(LanguageText(hours), left / kHour + 1);
-  return Format(LanguageText(minutes), left / kMinute + 1);
+  if (left >= kDay) return LanguageText(days, left / kDay + 1);
+  if (left >= kHour) return LanguageText(hours, left / kHour + 1);
+  return LanguageText(minutes, left / kMinute + 1);
 }
 
 MEMBERS(TimeMgr, Component, GetCurrentServerTime, GetCurDateTime, ConvertToDateTime, GetLocalDateTime, GetSecond,

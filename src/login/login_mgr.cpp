@@ -21,6 +21,7 @@
 #include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "tables/game_config.h"
+#include "ui/dialogue/dialog_mgr.h"
 #include "ui/feature.h"
 #include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"
@@ -66,7 +67,7 @@ void LoginPanelControl::ShowDevPanel() {
   if (m_Dev_Panel) m_Dev_Panel->SetActive(false);
 }
 
-void LoginPanelControl::DialogTest() { Feature("DialogMgr").Call("Show", 1); }
+void LoginPanelControl::DialogTest() { DialogMgr::Instance()->Show(1, nullptr, false); }
 
 void LoginMgr::Awake() { SetInstance(this, false); }
 void LoginMgr::Start() {
@@ -116,10 +117,7 @@ bool LoginMgr::CheckServerOpen(uint32_t server) const {
   return true;
 }
 
-int32_t LoginMgr::GetClientVersionLimit() const {
-  auto limit = GameConfigStaticDataSingleton::Instance()->GetStaticData("ClientVersionLimit");
-  return limit ? int32_t(limit->m_fValue) : 0;
-}
+int32_t LoginMgr::GetClientVersionLimit() const { return int32_t(ConfigValue("ClientVersionLimit")); }
 
 void LoginMgr::ShowReconnect() {
   LoginPanelControl::Instance()->GotoLoginState(LoginState::Empty);

@@ -11,6 +11,7 @@
 #include "engine/files.h"
 #include "engine/input.h"
 #include "engine/preferences.h"
+#include "engine/random.h"
 #include "engine/text.h"
 #include "foundation/above.h"
 #include "foundation/common_define.h"
@@ -33,11 +34,6 @@ size_t DisplayWidth(std::string_view text) {
   size_t width = 0;
   while (!text.empty()) width += TakeCharacter(text) > 127 ? 2 : 1;
   return width;
-}
-
-int DrawUpTo(int last) {
-  static std::mt19937 random{std::random_device()()};
-  return std::uniform_int_distribution(0, last)(random);
 }
 
 }  // namespace
@@ -164,7 +160,7 @@ bool InputVerifyTool::IdCardVerify(std::string) { return false; }
 
 std::string VisitorPlayerTool::GetRandomIDCode() {
   std::string code;
-  for (int i = 0; i < 14; ++i) code += char(DrawUpTo(1) ? 'a' + DrawUpTo(25) : '0' + DrawUpTo(9));
+  for (int i = 0; i < 14; ++i) code += char(RandomBelow(2) ? 'a' + RandomBelow(26) : '0' + RandomBelow(10));
   return code;
 }
 void VisitorPlayerTool::SaveIDCode(std::string code) {
@@ -181,7 +177,7 @@ std::string VisitorPlayerTool::GetRandomString(int32_t length) {
     const auto drawn = uint32_t(random());
     text += char(drawn % 2 == 0 ? '0' + drawn % 10 : 'A' + drawn % 26);
   }
-  while (std::ssize(text) < length) text += "0123456789abcdef"[DrawUpTo(15)];
+  while (std::ssize(text) < length) text += "0123456789abcdef"[RandomBelow(16)];
   return text;
 }
 

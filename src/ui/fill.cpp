@@ -15,7 +15,12 @@ void SetText(Text* part, std::string_view text) {
 }
 
 void SetPicture(Image* part, Ref<Sprite> picture) {
-  if (part) part->SetSprite(std::move(picture));
+  if (!part) return;
+  if (!picture)
+    part->SetAlpha(0);
+  else if (part->color().a == 0)
+    part->SetColor({1, 1, 1, 1});
+  part->SetSprite(std::move(picture));
 }
 
 void SetUsable(Control* part, bool usable) {

@@ -10,6 +10,7 @@
 void SetShown(Object* part, bool shown);
 void SetShown(const Component* part, bool shown);  // its object
 void SetText(Text* part, std::string_view text);
+// Without a picture the image draws nothing, so that what lies below it stands in.
 void SetPicture(Image* part, Ref<Sprite> picture);
 // A control that can't be used is drawn grey, and takes neither pointer nor keys.
 void SetUsable(Control* part, bool usable);

@@ -66,7 +66,7 @@ void HintMgr::ShowJointMatch(Protocol::JoinMatchError error) {
 void HintMgr::ShowResNotEnough(Protocol::CurrencyType type, uint32_t itemId) {
   if (type >= Protocol::Type_Diamond && type <= Protocol::Type_Dust) return Show(301 + int(type));
   auto item = itemId ? ItemStaticDataSingleton::Instance()->GetStaticData(itemId) : nullptr;
-  if (item) ShowDebug(Format(LanguageText("shopnote08"), item->m_strName));
+  if (item) ShowDebug(LanguageText("shopnote08", item->m_strName));
 }
 
 void HintMgr::ShowCodeText(std::string_view id, int code) { ShowDebug(LanguageText(id) + std::to_string(code)); }

@@ -12,6 +12,7 @@
 #include "foundation/folders.h"
 #include "net/above.h"
 #include "ui/above.h"
+#include "ui/dialogue/dialog_mgr.h"
 #include "ui/feature.h"
 
 namespace {
@@ -40,7 +41,7 @@ const bool handed_in = HandIn(FeaturesAbove().is_update_finished,
 const bool handed_in_screens = HandIn(FloorsAbove().has_screens, [] { return !LoadingCanvasMgr::IsNull(); });
 
 const bool handed_in_reset = HandIn(AboveNet().close_screens, [] {
-  Feature("DialogMgr").Call("Abandon");  // while its screen is still there
+  if (!DialogMgr::IsNull()) DialogMgr::Instance()->Abandon();  // while its screen is still there
   if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestroyAllPanel();
   Feature("TutorialMgr").Call("CloseAllTutorial");
   Feature("BattleResultMgr").Call("DestroyCanvas");

@@ -60,7 +60,7 @@ void MessageBoxUnit::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, s
     WriteLog(LogLevel::Error, "no message box " + std::to_string(iId));
     return Fill({}, std::to_string(iId), false, std::move(confirm));
   }
-  Fill(LanguageText(row->m_strTitle), Format(LanguageText(row->m_strContent), p1, p2, p3, p4),
+  Fill(LanguageText(row->m_strTitle), LanguageText(row->m_strContent, p1, p2, p3, p4),
        row->m_eOptionType == eOptionType::Cancel || row->m_eOptionType == eOptionType::OKOrCancel, std::move(confirm),
        std::move(cancel));
   m_GoConfirm->SetActive(row->m_eOptionType != eOptionType::Cancel);

@@ -27,8 +27,8 @@ Ref<Sprite> ProfilePicture(const ProfileIconStaticData& row) {
 }
 
 void HeadIcon::UpdateData(uint32_t iconId, uint32_t iconFrameId, bool bNeedGray) {
-  ShowPicture(mIcon, PictureOf(iconId, kDefaultIcon));
-  ShowPicture(mIconFrame, PictureOf(iconFrameId, kDefaultFrame));
+  SetPicture(mIcon, PictureOf(iconId, kDefaultIcon));
+  SetPicture(mIconFrame, PictureOf(iconFrameId, kDefaultFrame));
   SetShown(m_LockObj, bNeedGray);
   Ref<Material> material = bNeedGray ? SpriteMgr::Instance()->GetGrayMaterial() : nullptr;
   mIcon->SetMaterial(material);
@@ -36,8 +36,8 @@ void HeadIcon::UpdateData(uint32_t iconId, uint32_t iconFrameId, bool bNeedGray)
 }
 
 void HeadIcon::UpdateHeroData(uint32_t iconId, uint32_t iconFrameId) {
-  ShowPicture(mIcon, HeroIconMgr::GetSprite_Small_Default(iconId));
-  ShowPicture(mIconFrame, PictureOf(iconFrameId, kDefaultFrame));
+  SetPicture(mIcon, HeroIconMgr::GetSprite_Small_Default(iconId));
+  SetPicture(mIconFrame, PictureOf(iconFrameId, kDefaultFrame));
 }
 
 void HeadIconMgr::Awake() { SetInstance(this, false); }

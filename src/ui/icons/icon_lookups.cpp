@@ -16,13 +16,10 @@ Ref<Sprite> Picture(ProjectFolder folder, std::string_view name) { return LoadPi
 
 }  // namespace
 
-void ShowPicture(Image* image, Ref<Sprite> picture) {
-  if (!image) return;
-  image->SetColor({1, 1, 1, picture ? 1.0f : 0.0f});
-  image->SetSprite(std::move(picture));
+Ref<Sprite> ItemIcon(std::string_view name) {
+  Ref<Sprite> icon = Picture(ProjectFolderDefine::m_strItem, name);
+  return icon ? icon : LoadPicture(ProjectFolderDefine::m_strItem + name + ".jpg");
 }
-
-Ref<Sprite> ItemIcon(std::string_view name) { return Picture(ProjectFolderDefine::m_strItem, name); }
 
 Ref<Sprite> HeroIconMgr::GetSprite_Small_Default(uint32_t heroId) {
   auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);

@@ -5,11 +5,6 @@
 #include "engine/sprite.h"
 #include "foundation/singleton_smart.h"
 
-class Image;
-
-// Where there is no picture the image draws nothing, so that what lies below it stands in.
-void ShowPicture(Image* image, Ref<Sprite> picture);
-
 Ref<Sprite> ItemIcon(std::string_view name);
 
 class HeroIconMgr {

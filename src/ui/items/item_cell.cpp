@@ -1,7 +1,5 @@
 #include "ui/items/item_cell.h"
 
-#include <charconv>
-
 #include "account/account_data.h"
 #include "boot/audio/audio_helper.h"
 #include "boot/resources/bundle_res_mgr.h"
@@ -9,6 +7,7 @@
 #include "engine/particles.h"
 #include "engine/pointer.h"
 #include "engine/template.h"
+#include "engine/text.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/rendering/particle_fit.h"
@@ -23,11 +22,7 @@
 namespace {
 
 std::optional<uint32_t> CountIn(std::string_view text) {
-  if (text.starts_with('x')) text.remove_prefix(1);
-  uint32_t count = 0;
-  auto [end, error] = std::from_chars(text.begin(), text.end(), count);
-  if (error != std::errc() || end != text.end()) return std::nullopt;
-  return count;
+  return ReadNumber<uint32_t>(text.substr(text.starts_with('x') ? 1 : 0));
 }
 
 }  // namespace
@@ -38,7 +33,7 @@ void ShowQuality(const List<Live<Object>>& backgrounds, int32_t quality) {
 
 void ShowPictureOrName(Image* image, Ref<Sprite> picture, Text* stand_in, std::string_view name) {
   SetText(stand_in, picture ? "" : name);
-  ShowPicture(image, std::move(picture));
+  SetPicture(image, std::move(picture));
 }
 
 void UI_ItemLobbyShowNew::Clear(ItemLobbyShowType type) {

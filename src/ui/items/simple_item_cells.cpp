@@ -106,7 +106,7 @@ void UI_ItemCompose::Init(uint32_t uiItemId, uint32_t) {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
   if (!row) return;
   m_uiItemId = uiItemId;
-  ShowPicture(m_ImageIcon, ItemIcon(row->m_strIcon));
+  SetPicture(m_ImageIcon, ItemIcon(row->m_strIcon));
   SetText(m_TextName, row->m_strName);
 }
 
