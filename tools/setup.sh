@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Installs the Debian packages that the project needs and that are missing. Says nothing when all are there.
 set -euo pipefail
-packages=(g++ cmake ninja-build ccache mold pkg-config clang-format python3
+packages=(g++ cmake ninja-build ccache lld procps pkg-config clang-format python3
   libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev liblua5.4-dev libsimdjson-dev libpugixml-dev
   libcurl4-openssl-dev libssl-dev libzip-dev libbz2-dev libsndfile1-dev protobuf-compiler libprotobuf-dev libprotoc-dev
   libgtest-dev libbenchmark-dev fonts-noto-cjk fonts-dejavu-core)
