@@ -236,3 +236,5 @@ void CardShopStaticDataSingleton::Load() {
   ReadTable("CardShopInfo", m_mapStaticData,
             [this](CardShopInfo& row, const Cells&) { maxRefreshCount = std::max(maxRefreshCount, row.m_uiRefresh); });
 }
+
+uint32_t CardShopStaticDataSingleton::GetMaxRefreshCount() const { return maxRefreshCount + 1; }

@@ -151,7 +151,7 @@ struct CardShopInfo {
 class CardShopStaticDataSingleton : public Table<CardShopStaticDataSingleton, &CardShopInfo::m_uiRefresh> {
  public:
   void Load();
-  uint32_t GetMaxRefreshCount() const { return maxRefreshCount + 1; }
+  uint32_t GetMaxRefreshCount() const;
 
   uint32_t maxRefreshCount = 0;
 };

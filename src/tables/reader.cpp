@@ -7,10 +7,13 @@ namespace {
 
 using namespace simdjson;
 
+// The parser counts the blanks behind a value to it.
 std::string_view Json(ondemand::value value) {
   std::string_view json = value.raw_json_token();
-  if (json.starts_with('[')) return value.get_array().value().raw_json();
-  if (json.starts_with('{')) return value.get_object().value().raw_json();
+  if (json.starts_with('['))
+    json = value.get_array().value().raw_json();
+  else if (json.starts_with('{'))
+    json = value.get_object().value().raw_json();
   while (uint8_t(json.back()) <= ' ') json.remove_suffix(1);
   return json;
 }

@@ -13,6 +13,8 @@ ROW(TeamHeroStaticData) {
   MEMBER(m_ListHero);
   MEMBER(m_ListScroll);
 }
+MEMBERS(BrawlHeroInfo, void, m_uId, m_uAttLv, m_uStarLv)
+MEMBERS(BrawlScrollInfo, void, m_uId, m_uNum)
 TABLE(TeamHeroStaticDataSingleton)
 
 namespace {

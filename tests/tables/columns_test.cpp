@@ -219,6 +219,12 @@ TEST_F(ColumnsTest, NamesFileLineColumnAndValueOfAMistake) {
   for (const char* broken : {"", "{}", "[{\"ID\": 1]", "[{}", "[] []", "[5]"}) EXPECT_NE(Load(broken), "") << broken;
 }
 
+// As an editor lays a file out: the last cell of a row is followed by a line break.
+TEST_F(ColumnsTest, BlanksBehindACellAreNoPartOfIt) {
+  const SampleRow plain = Read();
+  for (const auto& [column, value] : kPlain) EXPECT_EQ(Read(column, value + " \r\n\t"), plain) << column;
+}
+
 // Later rows are read by where their columns stood before.
 TEST_F(ColumnsTest, ARowIsReadAlikeWhateverStoodBeforeIt) {
   ManyTablesLoad load;

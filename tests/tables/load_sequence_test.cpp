@@ -12,7 +12,9 @@
 #include "engine/world.h"
 #include "foundation/time_mgr.h"
 #include "table_texts.h"
+#include "tables/chapters.h"
 #include "tables/currencies.h"
+#include "tables/item_data.h"
 #include "tables/language.h"
 #include "tables/references.h"
 
@@ -31,6 +33,17 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
     EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
   for (const std::string& missing : check.Missing()) ADD_FAILURE() << missing;
   for (std::string_view table : MissingTables()) std::cout << "not built yet: " << table << "\n";
+}
+
+// The map of a chapter takes the ids from its first level to its last as its levels, and hides any above them.
+TEST(TablesTest, TheLevelsOfAChapterFollowOneAnother) {
+  LoadTable("BookStaticDataSingleton");
+  for (const BookStaticData& chapter : BookStaticDataSingleton::Instance()->m_mapStaticData) {
+    List<uint32_t> levels;
+    for (uint32_t id = chapter.m_uiStartLevel; id <= chapter.m_uiFinishLevel; ++id) levels.push_back(id);
+    EXPECT_EQ(chapter.m_uiLevelIDSet, levels) << chapter.m_strName;
+    EXPECT_EQ(chapter.m_uiLevelNum, levels.size()) << chapter.m_strName;
+  }
 }
 
 // Language ids stand in the code as plain texts, so a search finds them: those of the numbered families anywhere,
@@ -69,6 +82,11 @@ TEST(TablesTest, ScriptsReadRowsAndReplaceLookUps) {
   EXPECT_FALSE(currencies.GetStaticData(2));
   RestoreAllOperations();
   EXPECT_TRUE(currencies.GetStaticData(2));
+}
+
+TEST(TablesTest, ScriptsReadTheMembersOfPricesAndRewards) {
+  EXPECT_TRUE(FindClass(typeid(ItemData)) && FindClass(typeid(ItemData))->Find("item_count"));
+  EXPECT_TRUE(FindClass(typeid(BonusData)) && FindClass(typeid(BonusData))->Find("m_uiBounsNum"));
 }
 
 }  // namespace

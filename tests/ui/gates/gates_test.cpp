@@ -42,7 +42,7 @@ struct GatesTest : testing::Test {
 TEST_F(GatesTest, TellWhyAFeatureIsClosed) {
   EXPECT_TRUE(UnlockSetHelper::CheckIsOpenWithTip(nullptr));
   EXPECT_EQ(Try(BtnUnlockType::Shop, 5), "open");
-  EXPECT_EQ(Try(BtnUnlockType::Shop, 5, 102), "") << "closed by the story alone";
+  EXPECT_EQ(Try(BtnUnlockType::Shop, 5, 512), "") << "closed by the story alone";
   EXPECT_EQ(Try(BtnUnlockType::Shop, 6), "From level 6");
   EXPECT_EQ(Try(BtnUnlockType::Event, 6), LanguageText("StaticScriptText046"));
   EXPECT_EQ(Try(BtnUnlockType::Scroll, 5), "open");

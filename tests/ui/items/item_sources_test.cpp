@@ -15,7 +15,7 @@ namespace {
 using enum ComeOrigin;
 
 constexpr uint32_t kManual = 101, kChest = 201, kCard = 5003;
-constexpr uint32_t kLevel = 201, kHardLevel = 511;  // each the first of the second chapter
+constexpr uint32_t kLevel = 201, kHardLevel = 451;  // each the first of the second chapter
 
 struct ItemSources : Playing {
   void SetUp() override {
@@ -85,7 +85,7 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
   };
   EXPECT_EQ(offer(), "locked");
   EXPECT_TRUE(entry.levelName->text().ends_with("(2-1)"));
-  HeroUnlockHelper::CompleteLevel(AccountData::Instance()->LevelUnlockInfo, 108);
+  HeroUnlockHelper::CompleteLevel(AccountData::Instance()->LevelUnlockInfo, 518);
   HeroUnlockHelper::CompleteLevelChallenge1(kLevel);
   EXPECT_EQ(offer(), "go");
 
@@ -125,7 +125,7 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
       {Activity, 0, ""},
       {MainHard, kHardLevel,
        "MapBookSelectMgr.Show() AdvLevelSelectMgr.ShowLevelSelectPanel(42) AdvLevelSelectMgr.OpenLevelInfoPanel(true) "
-       "AdvLevelSelectMgr.LevelUnitSelectedSwitch(511, 0)"},
+       "AdvLevelSelectMgr.LevelUnitSelectedSwitch(451, 0)"},
       {MainFirst, kHardLevel, ""},
       {MainRepeat, 205,
        "MapBookSelectMgr.IsLobbyInit(true) MapBookSelectMgr.Show() AdvLevelSelectMgr.LevelUnitSelectedSwitch(205, 4) "
