@@ -5,6 +5,7 @@
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "tables/items.h"
+#include "ui/above.h"
 #include "ui/hint_mgr.h"
 
 namespace {
@@ -82,11 +83,15 @@ void ItemReceiveCanvas::Awake() { object()->SetActive(false); }
 
 void UI_ItemReceiveMgr::Awake() { SetInstance(this, false); }
 
-void UI_ItemReceiveMgr::Start() {
-  if (rootCanvas) return;
+void UI_ItemReceiveMgr::Start() { StartRoutine(LoadScreen()); }
+
+// It stays for the whole run, so it waits for the update, which may bring another.
+Routine UI_ItemReceiveMgr::LoadScreen() {
+  co_await Until{[] { return Ask(FeaturesAbove().is_update_finished); }};
+  if (rootCanvas) co_return;
   LoadingCanvasMgr& loader = *LoadingCanvasMgr::Instance();
   Object* screen = loader.LoadingCanvas("ItemReceive", object());
-  if (!screen) return;
+  if (!screen) co_return;
   rootCanvas = screen->Get<ItemReceiveCanvas>();
   loader.SetAllCanvas(screen, screen->FirstBelow<Canvas>()->SortingOrder() + kAbove);
   itemSpace = rootCanvas->itemBase->Size().y;

@@ -67,5 +67,6 @@ class UI_ItemReceiveMgr : public SingletonSmart<UI_ItemReceiveMgr> {
   std::deque<ReceiveItemData> listData;
 
  private:
+  Routine LoadScreen();
   UI_ItemReceiveBase& FreeRow();
 };

@@ -1,12 +1,18 @@
 #include "tables/items.h"
+
+#include <filesystem>
+
 #include "account/account_data.h"
+#include "boot/bundles.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "engine/assets.h"
 #include "engine/particles.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
+#include "engine/text.h"
 #include "fake_features.h"
 #include "foundation/above.h"
+#include "foundation/md5.h"
 #include "playing.h"
 #include "tables/game_config.h"
 #include "ui/icons/icon_lookups.h"
@@ -123,6 +129,27 @@ TEST_F(Items, WhatIsUnknownOrFullGetsNoRowAndHoldsNothingUp) {
   popup.SetReceiveItem({{kChest, 1}, {kUnknown, 1}, {kChest, 2}});
   EXPECT_EQ(WatchReceived(), Format("{0} x1; {0} x2; ", Item(kChest).m_strName));
   EXPECT_NE(Complaints().find("ItemStaticData is null :99999999"), std::string::npos);
+}
+
+struct UpdatedItems : Playing {};
+
+TEST_F(UpdatedItems, AreReceivedOnTheScreenThatTheUpdateBrought) {
+  const std::string path = "_Prefabs/UI/Canvas/CanvasItemReceive", served = DataFolder() + "/../served";
+  const std::string screen = Replace(*ReadFile(ContentFolder() + "/" + path + ".xml"), "\"120\"", "\"150\"");
+  WriteDownloads({{path + ".prefab", "new", "CanvasItemReceive.xml", screen}});
+  std::string list;
+  for (std::string name : {"new.ab", "bundledata.ab"}) {
+    const std::string bundle = *ReadFile(BundleConfigMgr::DownloadedFile(name));
+    std::filesystem::remove(BundleConfigMgr::DownloadedFile(name));
+    WriteFile(served + "/1/Android/Res/" + name, bundle);
+    list += Format(R"({0}{{"fileName": "{1}", "md5": "{2}", "fileSize": {3}}})", list.empty() ? "[" : ",", name,
+                   Md5(bundle), bundle.size());
+  }
+  WriteFile(served + "/1/Android/Res/Download.json", list + "]");
+  WriteFile(served + "/RemoteInfo.json", *ReadFile(ContentFolder() + "/../practice/files/RemoteInfo.json"));
+  files.SetFolder(served);
+  ASSERT_TRUE(EnterLobby());
+  EXPECT_EQ(UI_ItemReceiveMgr::Instance()->itemSpace, 150);
 }
 
 TEST_F(Items, ACellChoosesItsFrameAndForgetsTheLastItem) {
