@@ -52,6 +52,12 @@ std::vector<Stop> Stops() {
   return stops;
 }
 
+std::optional<Stop> StopOf(const Object* object) {
+  for (const Stop& stop : Stops())
+    if (stop.object == object) return stop;
+  return {};
+}
+
 // The same events as a click of the pointer.
 void Click(const Stop& stop) {
   Live<Object> object = stop.object;
@@ -93,6 +99,7 @@ void Focus::Run(Phase phase) {
 }
 
 void Focus::Press(Key key) {
+  if (key == Key::Enter && !StopOf(m_selected)) return;  // a covered field would hand in its text once more
   Control* control = m_selected ? m_selected->Get<Control>() : nullptr;
   bool taken = false;
   if (control && control->IsUsable()) control->RunGuarded("OnKey", [&] { taken = control->OnKey(key); });
@@ -157,9 +164,8 @@ void Focus::StepTowards(Vector2 direction) {
 }
 
 void Focus::Use() {
-  std::vector<Stop> stops = Stops();
-  auto stop = std::ranges::find(stops, m_selected.get(), &Stop::object);
-  if (stop == stops.end()) return;
+  const std::optional<Stop> stop = StopOf(m_selected);
+  if (!stop) return;
   Click(*stop);
   m_shown = true;
 }

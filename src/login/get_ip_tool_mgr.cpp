@@ -57,7 +57,8 @@ Routine GetIPToolMgr::GetIP() {
     DebugOutput::Log(request->error);
     address = GetLocalIP();
   } else {
-    static const std::regex pattern("<code>(\\d+\\.\\d+\\.\\d+\\.\\d+)</code>");
+    // Bounded, since the matcher takes stack for every digit.
+    static const std::regex pattern(R"(<code>(\d{1,3}(\.\d{1,3}){3})</code>)");
     std::smatch match;
     ip = std::regex_search(request->body, match, pattern) ? match[1].str() : std::string();
     address = ip;

@@ -153,14 +153,13 @@ void LoginPanelEvent::OpenFixClickPanel() {
 void LoginPanelEvent::OnFixClick() {
   LoginMgr::Instance()->CancelInvoke();  // a reconnect that is due would find no line
   BundleConfigMgr::Instance()->RemoveBundles();
-  DelFiles(DataFolder());
-  HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_11"));
+  HintMgr::Instance()->ShowDebug(LanguageText(DelFiles(DataFolder()) ? "ClientLang_11" : "LoginRepairFailed"));
   ClientSocketMgr::Instance()->CloseConnect(eCloseConnectionType::ClientClose);
   LoginPanelControl::Instance()->GotoLoginState(LoginState::Empty);
   LoadResourceMgr::Instance()->hasInitData = false;
   AboveNet().restart_launcher();
 }
-void LoginPanelEvent::DelFiles(std::string path) { EmptyDataFolder(path); }
+bool LoginPanelEvent::DelFiles(std::string path) { return EmptyDataFolder(path); }
 void LoginPanelEvent::OnLoginOutClick() {}
 void LoginPanelEvent::OnOpenAnnounceClick() {
   if (LoginAnnouncePanel::IsNull()) return;

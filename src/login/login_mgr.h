@@ -61,7 +61,7 @@ class LoginPanelEvent : public SingletonSmart<LoginPanelEvent> {
   void LoginDelegateSetNull();
   void OpenFixClickPanel();  // offers to empty what was downloaded
   void OnFixClick();
-  void DelFiles(std::string path);  // only of the data folder
+  bool DelFiles(std::string path);  // only of the data folder; false where something is left
   void OnLoginOutClick();
   void OnOpenAnnounceClick();
   void Awake() override;

@@ -2,11 +2,13 @@
 #include "net/protocol/packets.h"
 #include "account/account_data.h"
 #include "dispatch/message_handler.h"
+#include "dispatch/requests/login_requests.h"
 #include "engine/text.h"
 #include "fake_features.h"
 #include "net/above.h"
 #include "net/protocol/schema.h"
 #include "playing.h"
+#include "ui/waiting_res_mgr.h"
 
 using namespace Protocol;
 using enum MessageHandler::eState;
@@ -126,6 +128,8 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
     std::initializer_list<const char*> there;
     const char* calls;
   };
+  const char* const kSkinDrawn =
+      "'StatisticsUpdateNotify', {st = {type = rows('LotterySkinInfo')[1].Index1, value = 1}}";
   const Case cases[] = {
       {"'StatisticsUpdateNotify', {st = {type = 175, value = 1}}",
        {"OperationActivityMgr", "NewPlayerCostHintMgr", "NewcomerActivityMgr", "BuyDiamondMgr"},
@@ -133,9 +137,14 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
       {"'StatisticsUpdateNotify', {st = {type = 177, value = 1}}",
        {"NewPlayerCostHintMgr", "NewcomerActivityMgr", "BuyDiamondMgr", "BuyDiamondMgr.rootCanvas"},
        "NewcomerActivityMgr.RefreshCanvas() BuyDiamondMgr.Refresh(false)"},
+      {kSkinDrawn, {"ShopSummonMgr", "ShopSummonMgr.rootCanvas"}, "ShopSummonMgr.SummonGetAwardRes(false)"},
+      {kSkinDrawn, {"ShopSummonMgr", "ShopMgr", "ShopMgr.rootCanvas"}, ""},
       {"'LeaderboardRes', {type = 1}", {"LeadBoardMgr", "BalanceGameMgr"}, "LeadBoardMgr.Show(true, 1)"},
       {"'LeaderboardRes', {type = 2}", {"LeadBoardMgr", "BalanceGameMgr"}, "BalanceGameMgr.OnLeadBoardRes(record)"},
       {"'UseReviveCoinRes'", {"InfiniteBattleLogicStatic"}, ""},
+      {"'UseReviveCoinRes'",
+       {"InfiniteBattleLogicStatic", "MsgProcess_ReviveNtf"},
+       "MsgProcess_ReviveNtf.OnUseReviveCoinRes(record) InfiniteBattleLogicStatic.DestoryPanel(CountDown)"},
       {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}",
        {"BattleResultMgr", "SummonerLevelUp", "SweepNewMgr"},
        "BattleResultMgr.ExpUpdateNotify(record) SummonerLevelUp.Init() SweepNewMgr.RefreshPlayerExpSlider()"},
@@ -147,6 +156,15 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
     EXPECT_EQ(features.Take(), expected.calls) << expected.sent;
   }
   EXPECT_EQ(AccountData::Instance()->RoleInfo->level, 11u);
+}
+
+TEST_F(Notices, TheStateOfGardenAndSmithyEndsTheWaitForIt) {
+  ASSERT_TRUE(EnterLobby());
+  for (auto ask : {LoginRequests::SendGardenInfoReq, LoginRequests::SendSmithInfoReq}) {
+    ask();
+    ASSERT_TRUE(WaitingResMgr::Instance()->IsShow());
+    EXPECT_TRUE(Reach([] { return !WaitingResMgr::Instance()->IsShow(); }, 2));
+  }
 }
 
 TEST_F(Notices, EmptySkillSlotsAreFilledByTheServer) {

@@ -3,6 +3,7 @@
 #include "boot/load_resource_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "boot/user_agreement.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/template.h"
 #include "engine/text.h"
@@ -190,6 +191,17 @@ TEST_F(LoginPanels, TheOwnAddressServesWhenThePublicPageIsSilent) {
   EXPECT_TRUE(EnterServer() && ReachLobby()) << log.Take();
   EXPECT_EQ(sent, GetIPToolMgr::Instance()->GetLocalIP());
   servers.on_request = nullptr;
+}
+
+TEST_F(LoginPanels, ThePublicPageCountsWhereItHoldsAnAddress) {
+  ASSERT_TRUE(SignIn());
+  LoadResourceMgr::Instance()->m_bSendClientIP = true;
+  ChangeSetting("PublicAddressPage", files.address() + "Address.html");
+  WriteFile(DataFolder() + "/pages/Address.html",
+            "<code>" + std::string(500'000, '1') + "</code> You are <code>203.0.113.7</code>");
+  files.SetFolder(DataFolder() + "/pages");
+  EXPECT_TRUE(EnterServer() && ReachLobby()) << log.Take();
+  EXPECT_EQ(GlobalData::Instance()->NetWorkIP, "203.0.113.7");
 }
 
 }  // namespace

@@ -77,6 +77,22 @@ TEST_F(RoadTest, ThePointerAloneLeadsANewPlayerIntoTheLobby) {
   EXPECT_EQ(ServiceOf(Outside::Payment).TakeCalls(), std::deque<std::string>{"Init()"});
 }
 
+TEST_F(RoadTest, EnterDoesNotAskAgainWhileTheAnswerIsAwaited) {
+  servers.Do("account.role = nil function CreateRoleReq() end");
+  ASSERT_TRUE(SignIn() && EnterServer() && ReachVisible<UILogic_CreatePlayer>());
+  world.Run(3);
+  int asked = 0;
+  servers.on_request = [&](const std::string& name, const Protocol::Message*) { asked += name == "CreateRoleReq"; };
+  Click(*UILogic_CreatePlayer::Instance()->m_PlayerName);
+  Type("Robin");
+  for (int times = 0; times < 4; ++times) {
+    Press(Key::Enter);
+    world.Run(0.1f);
+  }
+  EXPECT_EQ(asked, 1);
+  servers.on_request = nullptr;
+}
+
 TEST_F(RoadTest, NoSecretIsLoggedOrStored) {
   servers.Do("account.name = '+8613912345678' account.password = 'hush-hush'");
   Preferences().SetText("PhoneNumber", "13912345678");
@@ -238,9 +254,21 @@ TEST_F(RoadTest, TheRepairFetchesEverythingAgainAndKeepsThePreferences) {
   std::filesystem::create_directory_symlink(SettingsFolder() + "/elsewhere", DataFolder() + "/link");
   for (const std::string& foreign : {""s, SettingsFolder()}) LoginPanelEvent::Instance()->DelFiles(foreign);
   ASSERT_TRUE(Push("Repair") && Confirm());
+  EXPECT_EQ(HintText(), LanguageText("ClientLang_11"));
   EXPECT_FALSE(ReadFile(DataFolder() + "/broken"));
   EXPECT_EQ(ReadFile(kept), "mine");
   EXPECT_TRUE(Preferences().Has("UserAgreeAll"));
+  EXPECT_TRUE(EnterLobby());
+}
+
+TEST_F(RoadTest, ARepairThatRemovesNothingSaysSo) {
+  ASSERT_TRUE(ReachSignIn());
+  const std::string moved = SettingsFolder() + "/moved";
+  std::filesystem::rename(DataFolder(), moved);
+  std::filesystem::create_directory_symlink(moved, DataFolder());
+  ASSERT_TRUE(Push("Repair") && Confirm());
+  EXPECT_EQ(HintText(), LanguageText("LoginRepairFailed"));
+  EXPECT_FALSE(std::filesystem::is_empty(moved));
   EXPECT_TRUE(EnterLobby());
 }
 

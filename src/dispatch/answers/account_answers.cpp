@@ -146,7 +146,7 @@ void AccountAnswers::OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
   Feature presenter("MsgProcess_ReviveNtf");
   if (!presenter) return;
   presenter.Call("OnUseReviveCoinRes", answer);
-  Feature("InfiniteBattleLogicStatic").Call("DestoryPanel", "InfinitePanelType_CountDown");
+  Feature("InfiniteBattleLogicStatic").Call("DestoryPanel", "CountDown");
 }
 
 void AccountAnswers::GmNotify(const Protocol::OperateNotify& notice) {

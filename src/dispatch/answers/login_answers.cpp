@@ -77,7 +77,7 @@ void TakeAmounts() {
     StaminaMgr::Instance()->StaminaUpdateNtf(role->stamina, player.maxStamina, role->nextStaminaTime);
 }
 
-// Both are awaited quietly: the screens that need them ask again.
+// The answers wait in their queue for the lobby; the role's arrival ends the waiting indicator before that.
 void AskForGarden() {
   LoginRequests::SendSmithInfoReq();
   LoginRequests::SendGardenInfoReq();

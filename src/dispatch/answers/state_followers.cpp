@@ -22,9 +22,10 @@ void RefreshActivities(uint32_t type) {
 void OnStatistic(uint32_t type) {
   if (type == 0) return;  // a login has filled them all
   RefreshActivities(type);
-  if (Feature("ShopMgr").Part("rootCanvas") &&
+  Feature summons("ShopSummonMgr");
+  if (summons.Part("rootCanvas") &&
       LotteryStaticDataSingleton::Instance()->StatisticsIsLotterySkin(Protocol::StatisticsType(type)))
-    Feature("ShopSummonMgr").Call("SummonGetAwardRes", false);
+    summons.Call("SummonGetAwardRes", false);
   Feature("PVPSpecialShopPanel").Call("Init");
 }
 
