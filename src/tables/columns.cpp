@@ -149,11 +149,12 @@ void RowInfo::FillList(const Cells& cells, const Column& column, const Cell& cel
       std::vector<uint32_t> ids = cell.Integers(how.keep & Keep::Elements ? Keep::Elements : Keep::All);
       Cell count_cell = *Get(cells, column.name + 1, false);
       std::vector<uint32_t> counts = count_cell.Integers(how.keep & Keep::Elements ? Keep::Elements : Keep::All);
-      if (counts.size() < ids.size()) count_cell.Fail("has fewer members than \"" + m_names[column.name] + "\"");
       for (size_t i = 0; i < ids.size(); ++i) {
-        uint32_t pair[] = {ids[i], counts[i]};
         if (ids[i] == 0 && how.keep & Keep::UpToZero) break;
-        if (ids[i] != 0 || !(how.keep & Keep::NoZeros)) column.append(list, pair, 1);
+        if (ids[i] == 0 && how.keep & Keep::NoZeros) continue;
+        if (i >= counts.size()) count_cell.Fail("has fewer members than \"" + m_names[column.name] + "\"");
+        uint32_t pair[] = {ids[i], counts[i]};
+        column.append(list, pair, 1);
       }
       return;
     }

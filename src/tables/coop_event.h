@@ -29,7 +29,7 @@ struct MultipleTeamInfo {
 struct BuyMultipleTeamLimit {
   uint32_t diamon = 0;
   int32_t id = 0;
-  int32_t num = 0;
+  uint32_t num = 0;
 };
 
 struct MultipleTeamFreeHero {

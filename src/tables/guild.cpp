@@ -24,7 +24,9 @@ void GuildStaticDataSingleton::Load() {
   ReadTable("GuildInfo", m_mapStaticData, [](GuildStaticData& row, const Cells& cells) {
     constexpr int positions = 4, managing_positions = 3;
     for (int n = 1; n <= positions; ++n) {
-      GuildMemberStaticData member{.m_iType = n, .m_uNum = cells[NumberedName("Position#", n)].Unsigned()};
+      GuildMemberStaticData& member = row.m_mapMemberSaticData.Add();
+      member.m_iType = n;
+      member.m_uNum = cells[NumberedName("Position#", n)].Unsigned();
       if (n <= managing_positions)
         for (uint32_t right : cells[NumberedName("Manage#", n)].Integers(Keep::Elements))
           member.m_ManagePerList.push_back(GuildManagePermissionType(right));
@@ -32,7 +34,7 @@ void GuildStaticDataSingleton::Load() {
       if (!handling.IsNull())
         for (uint32_t right : handling.Integers(Keep::Elements))
           member.m_HandlePerList.push_back(GuildHandlePermissionType(right));
-      row.m_mapMemberSaticData.push_back(std::move(member));
+      row.m_mapMemberSaticData.IndexLast();
     }
   });
   ReadTable("GuildActivityGift", m_ListActivityData);

@@ -26,7 +26,7 @@ struct GuildStaticData {
   uint32_t m_uId = 0;
   std::string m_strNote;
   uint32_t m_uMermberNum = 0;
-  List<GuildMemberStaticData> m_mapMemberSaticData;  // the positions 1 to 4
+  Rows<&GuildMemberStaticData::m_iType> m_mapMemberSaticData;  // by position, 1 to 4
 };
 
 struct GuildActivityStaticData {

@@ -36,7 +36,7 @@ ROW(PhoneChapterStaticData) {
   COLUMN(m_uOrder, "Order");
   COLUMN(m_uType, "Type");
   COLUMN(m_uNeedLevel, "NeedLevel", To("LevelStaticData"));
-  COLUMN(m_uNeedLove, "NeedLove", To("FriendshipStaticData"));
+  COLUMN(m_uNeedLove, "NeedLove");
   COLUMN(m_bIsCall, "IsCall");
   COLUMN(m_bIsMoments, "IsCircle");
   COLUMN(m_strTitle, "Title");

@@ -35,7 +35,7 @@ struct PhoneChapterStaticData {
   uint32_t m_uOrder = 0;
   ePhoneChapterType m_uType{};
   uint32_t m_uNeedLevel = 0;  // the battle to be cleared first, or 0
-  uint32_t m_uNeedLove = 0;   // the friendship level needed, or 0
+  uint32_t m_uNeedLove = 0;   // the hero's friendship needed, in points, or 0
   bool m_bIsCall = false;
   bool m_bIsMoments = false;
   bool m_bCanChoice = false;
@@ -65,7 +65,7 @@ class PhoneDialogStaticDataSingleton : public Singleton<PhoneDialogStaticDataSin
   const Chapters& GetMomentsChapterList(uint32_t heroId) const;
   const Chapters& GetCallChapterList(uint32_t heroId) const;
   const Chapters& GetHeroFetterChapterList(uint32_t heroId) const;
-  const ChaptersByKey& GetReplyChapterDic(uint32_t heroId) const;  // by the friendship level needed
+  const ChaptersByKey& GetReplyChapterDic(uint32_t heroId) const;  // by the friendship needed
 
   Rows<&PhoneDialogStaticData::m_uId> m_mapDialogData;
   Rows<&PhoneSequenceStaticData::m_uId> m_mapSequenceData;

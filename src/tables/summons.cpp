@@ -52,6 +52,8 @@ ROW(LotteryExStaticData) {
   COLUMN(m_strEventRes, "Picture");
   COLUMN(m_strEventNote, "RuleLan", Lang);
   COLUMN(m_uHeroId, "HeroID", To("HeroStaticData"));
+  MEMBER(m_eLotteryType);
+  MEMBER(m_uCostNum);
 }
 ROW(LotteryExHeroStaticData) {
   COLUMN(m_strTime, "Time");
@@ -69,6 +71,8 @@ ROW(LotteryNewPlayerStaticData) {
   COLUMN(day, "Days");
   COLUMN(m_strButtonLang, "Lang", Lang);
   COLUMN(pic, "Picture");
+  MEMBER(m_eLotteryType);
+  MEMBER(m_uOrder);
 }
 ROW(LotterySkinStaticData) {
   COLUMN(m_uId, "ID");
@@ -87,6 +91,7 @@ ROW(LotterySkinStaticData) {
   COLUMN(m_uiRateLineNum, "RateLineNum");
   COLUMN(m_strRuleLang, "RuleLang", Strict | Lang);
   COLUMN(m_uOrder, "Order");
+  MEMBER(m_eLotteryType);
 }
 ROW(LotterySkinSetStaticData) {
   COLUMN(m_uiSet, "Set");  // what pools name

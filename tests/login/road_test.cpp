@@ -12,6 +12,8 @@
 #include "login/create_player.h"
 #include "road.h"
 #include "services/outside_service.h"
+#include "tables/mid_autumn.h"
+#include "tables/text_source.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {
@@ -204,6 +206,19 @@ TEST_F(RoadTest, WhoGivesUpALostLineSignsInAgain) {
   ASSERT_TRUE(SignIn() && ReachVisible<Login_ServerSelectMain>());
   world.Run(30);  // choosing may take any time
   ASSERT_TRUE(EnterServer() && ReachLobby()) << log.Take();
+}
+
+TEST_F(RoadTest, MistakesInTheTablesOfEventsKeepNobodyOut) {
+  ASSERT_TRUE(SignIn());
+  const auto* event = MidAutumnActivityStaticDataSingleton::CreateInstance();
+  TextSource sound = ReplaceTextSource([](const std::string&) { return R"([{"ID": "one"}])"; });
+  bool arrived = EnterServer() && ReachLobby();
+  ReplaceTextSource(sound);
+  std::string complaints = Complaints();
+  EXPECT_TRUE(arrived) << complaints;
+  for (const char* place : {"Event01Level.json, line 1", "SevenDayTaskInfo.json, line 1"})
+    EXPECT_NE(complaints.find(place), std::string::npos) << complaints;
+  EXPECT_FALSE(event->m_Init);  // the next login tries again
 }
 
 TEST_F(RoadTest, ARefusedReconnectIsToldAndLeadsToTheLobby) {

@@ -51,15 +51,15 @@ TEST(FeatureTablesTest, GuildBossesPassThroughStages) {
 
 TEST(FeatureTablesTest, GuildPositionsAndActivityGifts) {
   auto gift = [](const char* from, const char* to) {
-    return ChangedCells{{"RankMin", from}, {"RankMax", to}, {"Gift1", "[0, 201]"}, {"Gift1Num", "[5, 2]"}};
+    return ChangedCells{{"RankMin", from}, {"RankMax", to}, {"Gift1", "[0, 201, 0]"}, {"Gift1Num", "[5, 2]"}};
   };
   TableTexts texts{{"GuildInfo.json", RowsLike("GuildInfo", {{{"Function3", "null"}}})},
                    {"GuildActivityGift.json", RowsLike("GuildActivityGift", {gift("4", "10"), gift("1", "3")})}};
   GuildStaticDataSingleton guild;
   guild.Load();
   const auto& positions = guild.GetStaticData(1)->m_mapMemberSaticData;
-  EXPECT_TRUE(positions[2].m_HandlePerList.empty());
-  EXPECT_FALSE(positions[3].m_HandlePerList.empty());
+  EXPECT_TRUE(positions.At(3).m_HandlePerList.empty());
+  EXPECT_FALSE(positions.At(4).m_HandlePerList.empty());
   EXPECT_EQ(guild.MaxActivityRank(), 3);
   EXPECT_EQ(guild.GetActivityData(10)->m_ListChiefGiftItem, (List<ItemData>{{201, 2}}));
   EXPECT_FALSE(guild.GetActivityData(11));

@@ -17,6 +17,7 @@
 #include "tables/item_data.h"
 #include "tables/language.h"
 #include "tables/references.h"
+#include "tables/summons.h"
 
 namespace {
 
@@ -82,6 +83,11 @@ TEST(TablesTest, ScriptsReadRowsAndReplaceLookUps) {
   EXPECT_FALSE(currencies.GetStaticData(2));
   RestoreAllOperations();
   EXPECT_TRUE(currencies.GetStaticData(2));
+}
+
+TEST(TablesTest, ScriptsReadTheKindOfEveryPool) {
+  for (auto* pool : {&typeid(LotteryExStaticData), &typeid(LotteryNewPlayerStaticData), &typeid(LotterySkinStaticData)})
+    EXPECT_TRUE(FindClass(*pool)->Find("m_eLotteryType")) << pool->name();
 }
 
 TEST(TablesTest, ScriptsReadTheMembersOfPricesAndRewards) {

@@ -166,9 +166,9 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   }
   TimeMgr::Instance()->SyncTimeRes(answer.serverTime, int32_t(answer.serverTimezone));
   TimeMgr::Instance()->StartHeartBeat();
-  // What runs now is known by the server's clock.
-  MidAutumnActivityStaticDataSingleton::Instance()->Load();
-  SevenDayTaskStaticDataSingleton::Instance()->Load();
+  // What runs now is known by the server's clock. A mistake in an event's table must keep no player out.
+  Guard("the seasonal event's tables", [] { MidAutumnActivityStaticDataSingleton::Instance()->Load(); });
+  Guard("the seven days' tables", [] { SevenDayTaskStaticDataSingleton::Instance()->Load(); });
   if (player.RoleInfo) {
     DataAnalysisHelper::Login();
     VoiceMessageHelper::Init(std::to_string(player.RoleInfo->roleId));

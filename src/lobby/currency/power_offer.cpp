@@ -37,7 +37,7 @@ PowerOffer ByEventPrices(uint32_t item, uint32_t bought, uint32_t limit, const P
   PowerOffer offer{item, bought + 1, limit};
   if (auto row = prices.GetLimit(int32_t(bought))) {
     offer.price = row->diamon;
-    offer.amount = uint32_t(row->num);
+    offer.amount = row->num;
   }
   return offer;
 }
