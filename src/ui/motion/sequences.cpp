@@ -121,7 +121,10 @@ void AlphaSequence::Awake() {
   m_CanvasGroup = object()->Add<CanvasGroup>();
   m_CanvasGroup->m_interactable = m_CanvasGroup->m_blocksPointer = false;
 }
-void AlphaSequence::OnEnable() { StartAfter(m_fDelayTime); }
+void AlphaSequence::OnEnable() {
+  CancelInvoke(&StepSequence::ProcessStart);
+  StartAfter(m_fDelayTime);
+}
 void AlphaSequence::Show(float t) { m_CanvasGroup->m_alpha = NumberAt(t); }
 
 MEMBERS(StepSequence, Component, m_bLoop, m_bStart, m_uiCurIndex, m_bProcessingUnit, m_fProcessingTime, ProcessStart,

@@ -3,6 +3,7 @@
 void EventPenetrate::OnPointerDown(const PointerEvent& event) { current = event.pressed; }
 
 void EventPenetrate::OnPointerClick(const PointerEvent& event) {
+  if (m_dragTaker) return;
   results = HitsAt(event.position);
   current = event.pressed;
   PassEvent(event, &Component::OnPointerClick);
@@ -12,7 +13,7 @@ void EventPenetrate::OnBeginDrag(const PointerEvent& event) {
   // Where it was pressed: a quick pointer is far from there by now.
   results = HitsAt(event.press_position);
   current = event.pressed;
-  PassEvent(event, &Component::OnBeginDrag);
+  m_dragTaker = PassEvent(event, &Component::OnBeginDrag);
 }
 
 void EventPenetrate::OnDrag(const PointerEvent& event) {
@@ -20,22 +21,30 @@ void EventPenetrate::OnDrag(const PointerEvent& event) {
   PassEvent(event, &Component::OnDrag);
 }
 
-void EventPenetrate::OnEndDrag(const PointerEvent& event) { PassEvent(event, &Component::OnEndDrag); }
+void EventPenetrate::OnEndDrag(const PointerEvent& event) {
+  if (Live<Object> taker = std::exchange(m_dragTaker, nullptr)) SendPointer(*taker, &Component::OnEndDrag, event);
+}
+
 void EventPenetrate::OnDrop(const PointerEvent& event) { PassEvent(event, &Component::OnDrop); }
 
-void EventPenetrate::PassEvent(const PointerEvent& event, PointerHook hook) {
+// Once hidden it hears no end of the drag, and what lies behind would be held for good.
+void EventPenetrate::OnDisable() { OnEndDrag({}); }
+
+Object* EventPenetrate::PassEvent(const PointerEvent& event, PointerHook hook) {
   auto place_of = [&](const Object* wanted) {
     return size_t(std::ranges::find(results, wanted, [](auto& hit) { return hit.object.get(); }) - results.begin());
   };
   size_t pressed = place_of(current), own = place_of(object());
-  if (!current || pressed == results.size()) return;
+  if (!current || pressed == results.size()) return nullptr;
   // What was pressed may lie in front of this object, which must not be handed the event again.
-  TransmintFunction((own < results.size() ? std::max(pressed, own) : pressed) + 1, event, hook);
+  return TransmintFunction((own < results.size() ? std::max(pressed, own) : pressed) + 1, event, hook);
 }
 
-void EventPenetrate::TransmintFunction(size_t from, const PointerEvent& event, PointerHook hook) {
+Object* EventPenetrate::TransmintFunction(size_t from, const PointerEvent& event, PointerHook hook) {
   for (size_t i = from; i < results.size(); ++i)
-    if (Object* behind = results[i].object; behind && SendPointer(*behind, hook, event)) return;
+    if (Live<Object> behind = results[i].object; behind && SendPointer(*behind, hook, event)) return behind;
+  return nullptr;
 }
 
-MEMBERS(EventPenetrate, Component, current, OnPointerDown, OnPointerClick, OnBeginDrag, OnDrag, OnEndDrag, OnDrop)
+MEMBERS(EventPenetrate, Component, current, OnPointerDown, OnPointerClick, OnBeginDrag, OnDrag, OnEndDrag, OnDrop,
+        OnDisable)

@@ -1,4 +1,5 @@
-// Lets clicks, drags and drops pass through its object to the next one behind it that hears them itself.
+// Lets clicks, drags and drops pass through its object to the next one behind it that hears them itself. A drag
+// that something took ends without a click.
 #pragma once
 
 #include "engine/pointer.h"
@@ -11,11 +12,15 @@ class EventPenetrate : public Component {
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
   void OnDrop(const PointerEvent& event) override;
+  void OnDisable() override;
 
   List<PointerHit> results;  // at the last click or beginning of a drag, from the front to the back
   Live<Object> current;      // what was pressed
 
  private:
-  void PassEvent(const PointerEvent& event, PointerHook hook);
-  void TransmintFunction(size_t from, const PointerEvent& event, PointerHook hook);
+  // Both give the object that heard it.
+  Object* PassEvent(const PointerEvent& event, PointerHook hook);
+  Object* TransmintFunction(size_t from, const PointerEvent& event, PointerHook hook);
+
+  Live<Object> m_dragTaker;  // of the drag that is under way
 };

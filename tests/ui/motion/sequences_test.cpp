@@ -99,4 +99,11 @@ TEST_F(SequencesTest, FadesUseTheGroupThatIsThereOrOneThatTakesNoInput) {
   EXPECT_EQ(group->m_alpha, 0.5f);
 }
 
+TEST_F(SequencesTest, TheDelayOfAFadeCountsFromTheLastShowing) {
+  auto* group = Make<CanvasGroup>(R"(<object class="AlphaSequence" List="0.25 0.5 0" fDelayTime="0.5"/>)");
+  Step(3);
+  ShowAgain();
+  EXPECT_EQ(Follow(7, [&] { return group->m_alpha; }), "1 1 1 0.5 0.5 0.25 0");
+}
+
 }  // namespace

@@ -57,6 +57,35 @@ TEST_F(PointerComponentsTest, ClicksAndDragsPassThroughToWhatHearsThem) {
   EXPECT_NEAR(Part("content").AnchoredPosition().y, 40, 0.1f);
 }
 
+TEST_F(PointerComponentsTest, ADragThatPassedThroughClicksNothingAndAlwaysEnds) {
+  Open(R"(<scroll width="600" height="600"><column name="content"><button name="entry" height="5000"/></column></scroll>
+          <backdrop name="cover" class="EventPenetrate"/>)");
+  int clicks = 0;
+  Part("entry").Get<Button>()->m_click.Add([&] { ++clicks; });
+  const Vector2 middle = MiddleOf(Part("cover")), on_entry{MiddleOf(Part("entry")).x, middle.y};
+  auto pull_over_the_top = [&](float way) {
+    DragFrom(on_entry, {0, -way});
+    EXPECT_LT(Part("content").AnchoredPosition().y, -10);
+  };
+  auto springs_back = [&] {
+    world.Run(2);
+    return std::abs(Part("content").AnchoredPosition().y) < 0.1f;
+  };
+  for (float way : {100, 250}) {  // to a place on the list, and to one beside it
+    pull_over_the_top(way);
+    Release();
+    EXPECT_TRUE(springs_back()) << way;
+  }
+  EXPECT_EQ(std::exchange(clicks, 0), 0);
+  DragFrom(on_entry, {});
+  Release();
+  EXPECT_EQ(clicks, 1);
+
+  pull_over_the_top(100);
+  Destroy(&Part("cover"));
+  EXPECT_TRUE(springs_back());
+}
+
 TEST_F(PointerComponentsTest, APressIsShortLongOrADragOfTheList) {
   Open(R"(<list name="entries"><card class="PressEventTrigger" list="entries" height="100"/></list>)");
   auto* list = Part("entries").Get<ScrollList>();
@@ -104,6 +133,7 @@ TEST_F(PointerComponentsTest, ElementsAreDraggedWithinAndBetweenRows) {
   EXPECT_EQ(Order("upper"), "bcp");
   EXPECT_NEAR(MiddleOf(Part("a")).x, from.x + way.x, 0.1f) << "it stays below the pointer";
   EXPECT_EQ(Part("a").Size(), size);
+  EXPECT_EQ(Part("placeholder").Size(), size);
   Release();
   EXPECT_EQ(Order("upper"), "bca");
   EXPECT_EQ(Part("a").Lengths().x, Length::kFill);
