@@ -164,6 +164,14 @@ TEST_F(Purchases, StaminaComesFromGiftsAndForDiamonds) {
   EXPECT_EQ(Complaints(), "");
 }
 
+// The next purchase costs more than the page shows.
+TEST_F(Purchases, NoStaminaIsBoughtWhileTheAnswerIsAwaited) {
+  servers.Do("asked = 0 function BuyResourceReq() asked = asked + 1 end");
+  ClickPlus(0);
+  for (int clicks = 0; clicks < 2; ++clicks) ClickButton(*Visible<GainStamina>(), 2);
+  EXPECT_NO_THROW(servers.Do("assert(asked == 1, asked)"));
+}
+
 TEST_F(Purchases, OnlyLargerGainsOfStaminaAreShown) {
   auto set_stamina = [&](int stamina) {
     Tell(Format("send('StaminaUpdateNotify', {{ stamina = {0} }})", stamina));
