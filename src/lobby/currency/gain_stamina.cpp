@@ -9,7 +9,6 @@
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
-#include "ui/waiting_res_mgr.h"
 
 void GainStamina::Show() {
   ShowGiftArea();
@@ -47,7 +46,6 @@ void GainStamina::DiamondConversion() {
   if (offer.IsSoldOut() || offer.price != costDiamond) return ShowDiamondArea();
   if (!offer.IsAffordable() || float(AccountData::Instance()->RoleInfo->stamina) >= ConfigValue("MaxStamina"))
     return HintMgr::Instance()->ShowDebug(LanguageText("shoptitle02"));
-  WaitingResMgr::Instance()->Show(2);  // a second click would buy at the next price, unseen
   PowerOffer::Buy(PowerType::STAMINA);
 }
 

@@ -12,6 +12,7 @@
 #include "tables/mid_autumn.h"
 #include "tables/reset_costs.h"
 #include "ui/feature.h"
+#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -101,7 +102,11 @@ const List<Page> kPages{
 }  // namespace
 
 PowerOffer PowerOffer::Of(PowerType type) { return kPages[size_t(type)].offer(); }
-void PowerOffer::Buy(PowerType type) { kPages[size_t(type)].buy(); }
+
+void PowerOffer::Buy(PowerType type) {
+  WaitingResMgr::Instance()->Show(2);  // a second click would buy at the next price, unseen
+  kPages[size_t(type)].buy();
+}
 
 bool PowerOffer::IsSoldOut() const { return number > limit || !price; }
 bool PowerOffer::IsAffordable() const { return AccountData::Instance()->RoleInfo->diamond >= price.value(); }

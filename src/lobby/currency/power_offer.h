@@ -9,7 +9,7 @@ enum class PowerType { STAMINA, GOLD, PetPoint, ActivityCoin, ChallengeTicket, M
 
 struct PowerOffer {
   static PowerOffer Of(PowerType type);
-  static void Buy(PowerType type);  // sends the request
+  static void Buy(PowerType type);  // sends the request and blocks input until its answer
 
   bool IsSoldOut() const;  // for today; also without a price
   bool IsAffordable() const;

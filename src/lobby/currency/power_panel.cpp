@@ -6,7 +6,6 @@
 #include "ui/feature.h"
 #include "ui/fill.h"
 #include "ui/message_box_mgr.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -73,7 +72,6 @@ void PowerPanel::OnOKClick() {
       Instance()->DestroyCanvas();
       Feature("ShopMgr").Open("ShowRechargePanel", "Diamond");
     });
-  WaitingResMgr::Instance()->Show(2);
   PowerOffer::Buy(currencyPowerType);
 }
 
