@@ -70,6 +70,7 @@ class ClassInfo {
   ClassInfo(const char* name, const std::type_info& type, const std::type_info* base, Entity* (*make)(),
             std::span<const MemberInfo> members, const char* file = "", Value (*instance)() = nullptr,
             bool is_entity = false);
+  ClassInfo(const ClassInfo&) = delete;  // it is registered by its address
 
   const char* name() const { return m_name; }
   bool IsOfPlatform() const;  // and not of what is built on it
