@@ -21,13 +21,13 @@ using Category = SkillStaticData::eSkillCategory;
 
 // The place of the first record whose field has the value, or the end.
 template <class T, class Field, class Key>
-auto FirstWith(List<Ref<T>>& list, Field T::*field, Key key) {
+auto PlaceOfFirst(List<Ref<T>>& list, Field T::*field, Key key) {
   return std::ranges::find_if(list, [&](const Ref<T>& record) { return (*record).*field == Field(key); });
 }
 
 template <class T, class Field, class Key>
 void RemoveFirstWith(List<Ref<T>>& list, Field T::*field, Key key) {
-  if (auto place = FirstWith(list, field, key); place != list.end()) list.erase(place);
+  if (auto place = PlaceOfFirst(list, field, key); place != list.end()) list.erase(place);
 }
 
 void RemoveFirst(List<uint32_t>& list, uint32_t value) {
@@ -71,7 +71,7 @@ void AccountData::ItemOperate(const Ref<Protocol::OperateItem>& op) {
 
 void AccountData::GainScroll(const Protocol::DBItemInfo& row) {
   scrollNewIndexList.push_back(row.itemId);
-  auto held = FirstWith(Scrolls, &Protocol::DBScrollInfo::scrollId, row.itemId);
+  auto held = PlaceOfFirst(Scrolls, &Protocol::DBScrollInfo::scrollId, row.itemId);
   if (held != Scrolls.end()) {
     (*held)->scrollNum += row.itemNum;
     return;
@@ -84,7 +84,7 @@ void AccountData::GainScroll(const Protocol::DBItemInfo& row) {
 }
 
 void AccountData::LoseScroll(const Protocol::DBItemInfo& row) {
-  auto held = FirstWith(Scrolls, &Protocol::DBScrollInfo::scrollId, row.itemId);
+  auto held = PlaceOfFirst(Scrolls, &Protocol::DBScrollInfo::scrollId, row.itemId);
   if (held == Scrolls.end()) return;
   (*held)->scrollNum -= std::min((*held)->scrollNum, row.itemNum);
   if ((*held)->scrollNum == 0) Scrolls.erase(held);
@@ -104,7 +104,7 @@ void AccountData::AddItem(const Protocol::DBItemInfo& row) {
 }
 
 void AccountData::RemoveItem(const Protocol::DBItemInfo& row) {
-  auto held = FirstWith(Items, &Protocol::DBItemInfo::itemId, row.itemId);
+  auto held = PlaceOfFirst(Items, &Protocol::DBItemInfo::itemId, row.itemId);
   if (held == Items.end()) return DebugOutput::LogError("Remove Item Error " + std::to_string(row.itemId));
   (*held)->itemNum -= std::min((*held)->itemNum, row.itemNum);
   if ((*held)->itemNum == 0) Items.erase(held);
@@ -182,7 +182,7 @@ void AccountData::HeroOperateGacha(const Ref<Protocol::OperateHero>& op) {
 void AccountData::AddHero(Ref<Protocol::DBHeroInfo> hero) { Heros.push_back(std::move(hero)); }
 void AccountData::UpdateHero(Ref<Protocol::DBHeroInfo> hero) { UpdateHeroInfo(hero->heroId, hero); }
 bool AccountData::UpdateHeroInfo(uint32_t id, Ref<Protocol::DBHeroInfo> hero) {
-  auto held = FirstWith(Heros, &Protocol::DBHeroInfo::heroId, id);
+  auto held = PlaceOfFirst(Heros, &Protocol::DBHeroInfo::heroId, id);
   if (held == Heros.end()) return false;
   *held = std::move(hero);
   return true;
@@ -277,7 +277,7 @@ void AccountData::RemoveEquipment(uint64_t uniqueId) {
 void AccountData::UpdateLevelBattleInfo(Ref<Protocol::LevelBattleInfo> info) {
   if (!RoleInfo) return;
   auto& infos = Made(RoleInfo->dailyBattleInfo).infos;
-  auto held = FirstWith(infos, &Protocol::LevelBattleInfo::levelId, info->levelId);
+  auto held = PlaceOfFirst(infos, &Protocol::LevelBattleInfo::levelId, info->levelId);
   if (held == infos.end()) return infos.push_back(std::move(info));
   (*held)->battleCount = info->battleCount;
   (*held)->resetCount = info->resetCount;

@@ -71,7 +71,7 @@ Result OfPlayer(Result (*ask)(const AccountData&)) {
   AccountData* player = AccountData::Instance();
   return player && player->RoleInfo ? ask(*player) : Result();
 }
-const bool handed_in =
+const bool account_data_handed_in =
     HandIn(FloorsAbove().player_created,
            [] { return OfPlayer<DateTime>([](auto& player) { return player.createTime(); }); }) &&
     HandIn(AboveTables().level,

@@ -231,3 +231,6 @@ class AccountData : public SingletonSmart<AccountData> {
   void UpdateFlags(uint32_t type, uint32_t value);
   void FillNewUserAchieve();
 };
+
+// The signed-in player.
+inline AccountData& Player() { return *AccountData::Instance(); }

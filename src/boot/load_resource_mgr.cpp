@@ -22,7 +22,8 @@
 
 namespace {
 
-const bool handed_in = HandIn(AboveNet().restart_launcher, [] { LoadResourceMgr::Instance()->Restart(); });
+const bool load_resource_mgr_handed_in =
+    HandIn(AboveNet().restart_launcher, [] { LoadResourceMgr::Instance()->Restart(); });
 
 // Tables are read like any other asset once there is somebody who finds them.
 const TextSource shipped_texts = ReplaceTextSource([](const std::string& path) -> std::optional<std::string> {

@@ -13,7 +13,7 @@
 #include "tables/above.h"
 
 // The table of announcements is loaded with all others, whether they have come or not.
-static const bool handed_in = HandIn(AboveTables().announcements, []() -> std::string {
+static const bool load_resource_update_handed_in = HandIn(AboveTables().announcements, []() -> std::string {
   const bool none = LoadResourceMgr::IsNull() || LoadResourceMgr::Instance()->announce_info_content.empty();
   return none ? "[]" : LoadResourceMgr::Instance()->announce_info_content;
 });

@@ -7,7 +7,7 @@
 #include "foundation/debug_output.h"
 #include "tables/above.h"
 
-static const bool handed_in =
+static const bool oss_path_tool_handed_in =
     HandIn(AboveTables().storage_url, [] { return OssPathTool::GetInstance()->ParseOssPath(""); });
 
 std::string JoinAddress(const std::string& address, const std::string& path) {

@@ -11,7 +11,7 @@
 
 namespace {
 
-const bool handed_in =
+const bool start_up_handed_in =
     HandIn(AboveNet().has_started, [] { return !StartUp::IsNull() && StartUp::Instance()->m_bStartLoadFinish; });
 
 double SecondsSinceStart() { return World::Current().clock.unscaled_time; }

@@ -15,7 +15,7 @@
 
 namespace {
 
-const bool handed_in = HandIn(AboveNet().take_packet, [](Ref<Protocol::Packet> packet) {
+const bool message_handler_handed_in = HandIn(AboveNet().take_packet, [](Ref<Protocol::Packet> packet) {
   if (!MessageHandler::IsNull()) MessageHandler::Instance()->OnMsg(std::move(packet));
 });
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-const bool handed_in = HandIn(AboveNet().count_packet, []() -> uint32_t {
+const bool message_send_handed_in = HandIn(AboveNet().count_packet, []() -> uint32_t {
   return MessageSend::IsNull() ? 0 : ++MessageSend::Instance()->m_uiSendCountSinceLogin;
 });
 

@@ -8,8 +8,8 @@ using Controller = AnimatorController;
 
 namespace {
 
-const AssetKind kind(typeid(Controller), {".controller"},
-                     [](std::string text, const std::string& path) { return Controller::Parse(text, path); });
+const AssetKind animator_kind(typeid(Controller), {".controller"},
+                              [](std::string text, const std::string& path) { return Controller::Parse(text, path); });
 
 using Animators = Stepper<Animator, 0>;
 

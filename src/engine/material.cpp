@@ -5,8 +5,8 @@
 
 namespace {
 
-const AssetKind kind(typeid(Material), {".mat"},
-                     [](std::string text, const std::string& path) { return Material::Parse(text, path); });
+const AssetKind material_kind(typeid(Material), {".mat"},
+                              [](std::string text, const std::string& path) { return Material::Parse(text, path); });
 
 template <class T>
 T* FindNamed(std::vector<std::pair<std::string, T>>& entries, std::string_view name) {

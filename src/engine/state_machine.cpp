@@ -10,8 +10,8 @@ using Variable = MachineVariables::Variable;
 
 namespace {
 
-const AssetKind kind(typeid(Asset), {".machine"},
-                     [](std::string text, const std::string& path) { return Asset::Parse(text, path); });
+const AssetKind state_machine_kind(typeid(Asset), {".machine"},
+                                   [](std::string text, const std::string& path) { return Asset::Parse(text, path); });
 
 using Machines = Stepper<StateMachine, 40>;
 

@@ -9,8 +9,8 @@
 
 namespace {
 
-const AssetKind kind(typeid(Template), {".xml"},
-                     [](std::string bytes, const std::string& path) { return Template::Parse(bytes, path); });
+const AssetKind template_kind(typeid(Template), {".xml"},
+                              [](std::string bytes, const std::string& path) { return Template::Parse(bytes, path); });
 
 }  // namespace
 

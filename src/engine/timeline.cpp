@@ -5,8 +5,9 @@
 
 namespace {
 
-const AssetKind kind(typeid(TimelineAsset), {".timeline"},
-                     [](std::string text, const std::string& path) { return TimelineAsset::Parse(text, path); });
+const AssetKind timeline_kind(typeid(TimelineAsset), {".timeline"}, [](std::string text, const std::string& path) {
+  return TimelineAsset::Parse(text, path);
+});
 
 using Timelines = Stepper<Timeline, 10>;
 

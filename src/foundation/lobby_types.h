@@ -86,8 +86,9 @@ enum class ComeOrigin {
   OnlyText = 900,
 };
 
-// What a currency bar can show. Each value is the id under which the server reports the amount.
-enum class CommmonCurrencyState {
+// What a currency bar can show. Each value is the id under which the server reports the amount: a currency's
+// type, a statistic's, or an item's id.
+enum class CommmonCurrencyState : uint32_t {
   None,
   Diamond,
   Gold,

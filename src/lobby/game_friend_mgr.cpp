@@ -7,7 +7,7 @@
 
 namespace {
 
-const bool handed_in = HandIn(FeaturesAbove().player_is_in_lobby, [] {
+const bool game_friend_mgr_handed_in = HandIn(FeaturesAbove().player_is_in_lobby, [] {
   if (!GameFriendMgr::IsNull()) GameFriendMgr::Instance()->UpdateFriendState(GameFriendState::Lobby);
 });
 

@@ -17,8 +17,6 @@ namespace {
 constexpr uint32_t kPetLevel = 13;
 constexpr int64_t kStaminaBag = 1, kGoldBag = 2;
 
-const AccountData& Player() { return *AccountData::Instance(); }
-
 bool CanRaisePet(uint32_t id) {
   auto pet = Player().GetActorLock(id) ? Player().GetFairyInfo(id) : nullptr;
   auto cost = pet ? PetRankUpStaticDataSingleton::Instance()->GetStaticData(id, pet->level) : nullptr;

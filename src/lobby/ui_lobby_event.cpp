@@ -35,10 +35,9 @@ namespace {
 constexpr uint32_t kStaminaForBattle = 8;
 
 UI_LobbyEvent* Lobby() { return UI_LobbyEvent::Instance(); }
-AccountData& Player() { return *AccountData::Instance(); }
 uint32_t Level() { return Player().RoleInfo->level; }
 
-const bool handed_in = HandIn(FeaturesAbove().has_lobby, [] { return Lobby() != nullptr; });
+const bool ui_lobby_event_handed_in = HandIn(FeaturesAbove().has_lobby, [] { return Lobby() != nullptr; });
 const bool handed_in_show = HandIn(FeaturesAbove().show_lobby, [](bool show, bool check) {
   if (Lobby()) Lobby()->ShowLobby(show, check);
 });

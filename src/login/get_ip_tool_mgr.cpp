@@ -17,7 +17,7 @@ namespace {
 
 constexpr float kLongestLookUp = 5;  // seconds; then the own address serves
 
-const bool handed_in = HandIn(AboveNet().log_in_to_area, [] {
+const bool get_ip_tool_mgr_handed_in = HandIn(AboveNet().log_in_to_area, [] {
   if (GetIPToolMgr::IsNull())
     LoginRequests::SendAreaLoginImmediate();
   else

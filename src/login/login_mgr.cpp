@@ -33,13 +33,14 @@ namespace {
 constexpr float kPause = 1.5f;  // so that the player can read what happens
 const char* const kPanelNames[] = {"LoginTypeSelect", "ServerSelectMain", "ServerSelectList"};
 
-const bool handed_in = HandIn(AboveNet().is_login_screen_open, [] { return !LoginMgr::IsNull(); }) &&
-                       HandIn(AboveNet().go_to_login, [] { UILoadingSceneSingleton::Instance()->GotoLogin(); }) &&
-                       HandIn(AboveNet().open_sign_in, [] {
-                         if (LoginMgr::IsNull()) return false;
-                         LoginMgr::Instance()->BackToSignIn();
-                         return true;
-                       });
+const bool login_mgr_handed_in =
+    HandIn(AboveNet().is_login_screen_open, [] { return !LoginMgr::IsNull(); }) &&
+    HandIn(AboveNet().go_to_login, [] { UILoadingSceneSingleton::Instance()->GotoLogin(); }) &&
+    HandIn(AboveNet().open_sign_in, [] {
+      if (LoginMgr::IsNull()) return false;
+      LoginMgr::Instance()->BackToSignIn();
+      return true;
+    });
 
 }  // namespace
 

@@ -18,7 +18,7 @@ auto OfRoot(Action action) {
   };
 }
 
-const bool handed_in =
+const bool login_root_handed_in =
     HandIn(AboveBoot().start_login, OfRoot([](LoginRoot& root) { root.LoginStart(); })) &&
     HandIn(AboveBoot().start_game, OfRoot([](LoginRoot& root) { root.ClickStartGame(); })) &&
     HandIn(AboveBoot().set_background, OfRoot([](LoginRoot& root) { root.CreateLoginBG(root.object()); })) &&

@@ -34,7 +34,7 @@ bool IsSignedIn(const Outcome& outcome) {
   return outcome.kind == Outcome::Done;
 }
 
-const bool handed_in = HandIn(AboveBoot().start_services, [] {
+const bool platform_sign_in_handed_in = HandIn(AboveBoot().start_services, [] {
   if (!SDKSingleton::IsNull()) SDKSingleton::Instance()->Init();
   ThirdMgr::Instance()->Init();
 });

@@ -6,13 +6,13 @@
 namespace {
 
 void Note(const std::string& what) { DebugOutput::Log("AdBrixMgr : " + what); }
-void Tell(const char* operation, const std::vector<std::string>& values = {}) {
+void TellAttribution(const char* operation, const std::vector<std::string>& values = {}) {
   ServiceOf(Outside::Attribution).Call(operation, values);
 }
 void Report(const std::string& note, const char* operation, const std::vector<std::string>& values = {}) {
   if (AdBrixMgr::IsNull()) return;
   Note(note);
-  Tell(operation, values);
+  TellAttribution(operation, values);
 }
 
 }  // namespace
@@ -25,7 +25,7 @@ void AdBrixMgr::TutorialComplete() { Report("TutorialComplete", "Event", {"tutor
 void AdBrixMgr::ReachLevel(uint32_t uiLevel) {
   if (IsNull()) return;
   Note("ReachLevel " + std::to_string(uiLevel));
-  if (uiLevel >= 5 && uiLevel % 2 == 1) Tell("Event", {"level_" + std::to_string(uiLevel)});
+  if (uiLevel >= 5 && uiLevel % 2 == 1) TellAttribution("Event", {"level_" + std::to_string(uiLevel)});
 }
 
 void AdBrixMgr::HandleDidReceiveDeeplink(std::string link) { Note("HandleDidReceiveDeeplink " + link); }
@@ -34,7 +34,7 @@ void AdBrixMgr::HandleDidReceiveDeferredDeeplink(std::string link) { Note("Handl
 void AdBrixMgr::Awake() {
   SetInstance(this, false);
   Note("Awake");
-  Tell("Init");
+  TellAttribution("Init");
   ServiceOf(Outside::Attribution).m_told.Add(this, [this](std::string what, std::string link) {
     if (what == "Deeplink") HandleDidReceiveDeeplink(link);
     if (what == "DeferredDeeplink") HandleDidReceiveDeferredDeeplink(link);
@@ -42,11 +42,11 @@ void AdBrixMgr::Awake() {
 }
 void AdBrixMgr::Start() {
   Note("Start");
-  Tell("SetReceiver", {object()->name()});
-  Tell("SetLogLevel", {"5"});  // errors only
-  Tell("SetEventCountInterval", {"30"});
-  Tell("SetTimeInterval", {"60"});
-  Tell("SetDeferredDeeplinks", {"true"});
+  TellAttribution("SetReceiver", {object()->name()});
+  TellAttribution("SetLogLevel", {"5"});  // errors only
+  TellAttribution("SetEventCountInterval", {"30"});
+  TellAttribution("SetTimeInterval", {"60"});
+  TellAttribution("SetDeferredDeeplinks", {"true"});
 }
 void AdBrixMgr::OnDestroy() { Note("OnDestroy"); }
 

@@ -27,7 +27,7 @@ constexpr const char* kClawMachine = "Fragment";
 ThirdMgr& Service() { return *ThirdMgr::Instance(); }
 bool IsHeard() { return Service().CheckAppPlatform_TalkingData(); }
 
-void Tell(const std::string& event, const List<std::string>& parameters = {}) {
+void TellEvent(const std::string& event, const List<std::string>& parameters = {}) {
   if (IsHeard()) Service().OnEvent_TalkingData(event, parameters);
 }
 
@@ -72,7 +72,7 @@ void DataAnalysisHelper::LoginStepEvent(int32_t iStep) {
   if (!IsHeard() || Preferences().Has("DataAnaly_Login")) return;
   if (iStep <= curLoginStep || size_t(iStep) > std::size(kLoginSteps)) return;
   curLoginStep = iStep;
-  Tell(kLoginSteps[iStep - 1]);
+  TellEvent(kLoginSteps[iStep - 1]);
 }
 
 void DataAnalysisHelper::HolyPurchaseEvent(uint32_t uiRechargeId) {
@@ -81,16 +81,16 @@ void DataAnalysisHelper::HolyPurchaseEvent(uint32_t uiRechargeId) {
     Service().OnPurchase_TalkingData(LanguageText(row->m_strNote), 1, row->m_uiPrice);
 }
 void DataAnalysisHelper::DiamondPurchaseEvent(uint32_t uiNumber, std::string strItemName) {
-  Tell("diamond", {std::to_string(uiNumber), strItemName});
+  TellEvent("diamond", {std::to_string(uiNumber), strItemName});
 }
 void DataAnalysisHelper::GoldPurchaseEvent(uint32_t uiNumber, std::string strItemName) {
-  Tell("coin", {std::to_string(uiNumber), strItemName});
+  TellEvent("coin", {std::to_string(uiNumber), strItemName});
 }
 
 void DataAnalysisHelper::FragmentTypeEvent(uint32_t uiItemId) {
   auto item = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
   if (item && item->m_iRarity >= 1 && size_t(item->m_iRarity) <= std::size(kRarities))
-    Tell(kRarities[item->m_iRarity - 1]);
+    TellEvent(kRarities[item->m_iRarity - 1]);
 }
 void DataAnalysisHelper::StartFragment() {
   if (IsHeard()) Service().OnBeginMission_TalkingData(kClawMachine);
@@ -115,11 +115,11 @@ void DataAnalysisHelper::FailLevel(uint32_t levelID, std::string strCause) {
 void DataAnalysisHelper::GoldChallengEvent(uint32_t uiGoldNum) {
   if (!IsHeard()) return;
   DebugOutput::LogError(BucketOf(uiGoldNum));
-  Tell("coinget", {" ", BucketOf(uiGoldNum)});
+  TellEvent("coinget", {" ", BucketOf(uiGoldNum)});
 }
 void DataAnalysisHelper::FetterChallengEvent(uint32_t levelID, bool bHasExtra) {
   auto level = LevelToTell(levelID);
-  if (level && level->m_eBattleType == JiPan && bHasExtra) Tell("extradrop");
+  if (level && level->m_eBattleType == JiPan && bHasExtra) TellEvent("extradrop");
 }
 
 void DataAnalysisHelper::StaminaUseEvent(uint32_t levelID, bool bIsSweep) {
@@ -127,7 +127,7 @@ void DataAnalysisHelper::StaminaUseEvent(uint32_t levelID, bool bIsSweep) {
   if (!level) return;
   auto type = level->m_eBattleType;
   if (type == Normal || (!bIsSweep && (type == Tower || type == JiPan || type == BranchLine)))
-    Tell("stamina", {std::to_string(level->m_uiStamina), level->m_strName + (bIsSweep ? "_S" : "")});
+    TellEvent("stamina", {std::to_string(level->m_uiStamina), level->m_strName + (bIsSweep ? "_S" : "")});
 }
 void DataAnalysisHelper::SetActStaminaFlag(int32_t iChapterId) {
   auto chapter = MidAutumnActivityStaticDataSingleton::Instance()->GetChapterByID(iChapterId);
@@ -136,7 +136,7 @@ void DataAnalysisHelper::SetActStaminaFlag(int32_t iChapterId) {
 void DataAnalysisHelper::ActStaminaUseEvent(uint32_t levelID) {
   auto level = LevelToTell(levelID);
   if (level && (level->m_eBattleType == OldScore || level->m_eBattleType == NewScroe))
-    Tell("actstamina", {std::to_string(level->m_uiStamina), bIsExLevel ? "exlevel" : "nomlevel"});
+    TellEvent("actstamina", {std::to_string(level->m_uiStamina), bIsExLevel ? "exlevel" : "nomlevel"});
 }
 
 void DataAnalysisHelper::RechargeAndroid_WeChatPay(std::string strIapId, uint32_t uiPrice) {

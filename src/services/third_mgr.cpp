@@ -14,8 +14,9 @@
 
 namespace {
 
-const bool handed_in = HandIn(AboveBoot().use_analytics, [](bool use) { TalkingDataMgr::bUseTalingData = use; }) &&
-                       HandIn(AboveBoot().end_analytics, [] { ThirdMgr::Instance()->OnEnd_TalkingData(); });
+const bool third_mgr_handed_in =
+    HandIn(AboveBoot().use_analytics, [](bool use) { TalkingDataMgr::bUseTalingData = use; }) &&
+    HandIn(AboveBoot().end_analytics, [] { ThirdMgr::Instance()->OnEnd_TalkingData(); });
 
 void Tell(const char* operation, const std::vector<std::string>& values = {}) {
   if (TalkingDataMgr::bUseTalingData) ServiceOf(Outside::Analytics).Call(operation, values);

@@ -11,7 +11,7 @@ ROW(AdaptorPhoneCfg) {
 }
 TABLE(AdaptorPhoneStaticDataSingleton, GetPhoneCfg, phoneCfg)
 
-static const bool handed_in = HandIn(FloorsAbove().has_notch, [](std::string_view device_model) {
+static const bool devices_handed_in = HandIn(FloorsAbove().has_notch, [](std::string_view device_model) {
   return bool(AdaptorPhoneStaticDataSingleton::Instance()->GetPhoneCfg(device_model));
 });
 

@@ -19,7 +19,8 @@ float ConfigValue(std::string_view key) {
   return row ? row->m_fValue : 0;
 }
 
-static const bool handed_in = HandIn(AboveNet().config_value, [](std::string_view key) -> std::optional<float> {
-  const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
-  return row ? std::optional(row->m_fValue) : std::nullopt;
-});
+static const bool game_config_handed_in =
+    HandIn(AboveNet().config_value, [](std::string_view key) -> std::optional<float> {
+      const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
+      return row ? std::optional(row->m_fValue) : std::nullopt;
+    });

@@ -10,7 +10,7 @@ ROW(LangStaticData) {
 }
 TABLE(LangStaticDataSingleton, Preload, GetContent)
 
-static const bool handed_in =
+static const bool language_handed_in =
     HandIn(FloorsAbove().text, [](std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); });
 
 std::string LangStaticData::GetContent() const {

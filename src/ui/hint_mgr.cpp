@@ -20,7 +20,7 @@ bool HasLoginErrorRow(Protocol::LoginError error) {
   return (error >= Protocol::Repeated_Name_Error && error <= Protocol::Version_Error) || error == Protocol::Account_Ban;
 }
 
-const bool handed_in = HandIn(AboveBoot().show_hint, [](std::string text) {
+const bool hint_mgr_handed_in = HandIn(AboveBoot().show_hint, [](std::string text) {
   if (auto hints = HintMgr::Instance()) hints->ShowDebug(text);
 });
 

@@ -35,8 +35,9 @@ std::string_view ScreenName(std::string_view object_name) {
   return object_name.substr(before.size(), object_name.size() - before.size() - after.size());
 }
 
-const bool handed_in = HandIn(FeaturesAbove().is_update_finished,
-                              [] { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->isUpdateFinish; });
+const bool loading_canvas_mgr_handed_in = HandIn(FeaturesAbove().is_update_finished, [] {
+  return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->isUpdateFinish;
+});
 
 const bool handed_in_screens = HandIn(FloorsAbove().has_screens, [] { return !LoadingCanvasMgr::IsNull(); });
 

@@ -4,7 +4,7 @@
 #include "tables/month_events.h"
 #include "ui/feature.h"
 
-static const bool handed_in =
+static const bool tables_features_handed_in =
     HandIn(AboveTables().is_sheet_complete,
            [](const MonthMultiSheetCfg& sheet) {
              return Feature("MonthMultiMgr").Is("IsActivityComplete", RowRef(&sheet));

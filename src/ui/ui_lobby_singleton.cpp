@@ -5,7 +5,7 @@
 
 namespace {
 
-const bool handed_in = HandIn(AboveBoot().match_type, [] {
+const bool ui_lobby_singleton_handed_in = HandIn(AboveBoot().match_type, [] {
   return UILobbySingleton::IsNull() ? Protocol::PveMatch : UILobbySingleton::Instance()->CurMatchType;
 });
 

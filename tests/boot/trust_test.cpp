@@ -8,7 +8,7 @@
 
 namespace {
 
-std::string_view Text(const uint8_t* bytes, size_t size) { return {reinterpret_cast<const char*>(bytes), size}; }
+std::string_view AsText(const uint8_t* bytes, size_t size) { return {reinterpret_cast<const char*>(bytes), size}; }
 
 }  // namespace
 
@@ -35,7 +35,7 @@ TEST(Trust, AListIsSignedWithTheKeyOfTheSettings) {
   uint8_t *public_half = nullptr, text[200] = {}, signature[64] = {};
   const int size = i2d_PUBKEY(key, &public_half);
   const int length = EVP_EncodeBlock(text, public_half, size);
-  ChangeSetting("UpdatePublicKey", std::string(Text(text, size_t(length))));
+  ChangeSetting("UpdatePublicKey", std::string(AsText(text, size_t(length))));
   EVP_MD_CTX* signer = EVP_MD_CTX_new();
   size_t signed_size = sizeof signature;
   EVP_DigestSignInit(signer, nullptr, nullptr, nullptr, key);
@@ -45,11 +45,11 @@ TEST(Trust, AListIsSignedWithTheKeyOfTheSettings) {
   OPENSSL_free(public_half);
 
   EXPECT_TRUE(NeedsSignature());
-  EXPECT_TRUE(IsSigned("list", Text(signature, signed_size)));
-  EXPECT_FALSE(IsSigned("lists", Text(signature, signed_size)));
+  EXPECT_TRUE(IsSigned("list", AsText(signature, signed_size)));
+  EXPECT_FALSE(IsSigned("lists", AsText(signature, signed_size)));
   EXPECT_FALSE(IsSigned("list", ""));
   signature[0] ^= 1;
-  EXPECT_FALSE(IsSigned("list", Text(signature, signed_size)));
+  EXPECT_FALSE(IsSigned("list", AsText(signature, signed_size)));
   ChangeSetting("UpdatePublicKey", "nonsense");
   EXPECT_THROW(IsSigned("list", ""), std::exception);
 }

@@ -7,15 +7,16 @@
 
 namespace {
 
-struct Picture : Record {
+struct SamplePicture : Record {
   std::string bytes;
 };
-const AssetKind picture_kind(typeid(Picture), {".pic", ".oldpic"}, [](std::string bytes, const std::string& path) {
-  if (bytes.empty()) throw Error("an empty picture: " + path);
-  auto picture = New<Picture>();
-  picture->bytes = bytes;
-  return picture;
-});
+const AssetKind picture_kind(typeid(SamplePicture), {".pic", ".oldpic"},
+                             [](std::string bytes, const std::string& path) {
+                               if (bytes.empty()) throw Error("an empty picture: " + path);
+                               auto picture = New<SamplePicture>();
+                               picture->bytes = bytes;
+                               return picture;
+                             });
 
 struct AssetsTest : testing::Test {
   std::string folder = DataFolder() + "/assets";
@@ -28,11 +29,12 @@ struct AssetsTest : testing::Test {
 };
 
 void FindsByPathAndKind(AssetStore& store) {
-  EXPECT_EQ(store.Load<Picture>("ui/items/SWORD.oldpic")->bytes, "a sword");
+  EXPECT_EQ(store.Load<SamplePicture>("ui/items/SWORD.oldpic")->bytes, "a sword");
   EXPECT_EQ(store.Load<TextAsset>("UI/Items/Sword.pic")->text, "It cuts.") << "the wanted kind decides";
-  EXPECT_TRUE(dynamic_cast<Picture*>(store.Load("UI/Items/Sword.pic").get())) << "without one, the extension";
+  EXPECT_TRUE(dynamic_cast<SamplePicture*>(store.Load("UI/Items/Sword.pic").get())) << "without one, the extension";
   EXPECT_TRUE(store.Load("UI/Items/Sword"));
-  EXPECT_EQ(store.Load<Picture>("UI/Items/Sword"), store.Load<Picture>("UI/Items/Sword.pic")) << "made once";
+  EXPECT_EQ(store.Load<SamplePicture>("UI/Items/Sword"), store.Load<SamplePicture>("UI/Items/Sword.pic"))
+      << "made once";
   EXPECT_FALSE(store.Load("UI/Items/Shield.pic"));
   EXPECT_FALSE(store.Load("../all.ab"));
   EXPECT_FALSE(store.Load("UI/v1"));
@@ -47,13 +49,13 @@ void FindsByPathAndKind(AssetStore& store) {
 TEST_F(AssetsTest, AreFoundInAFolder) {
   auto store = New<AssetFolder>(folder);
   FindsByPathAndKind(*store);
-  Ref<Picture> held = store->Load<Picture>("UI/Items/Sword");
+  Ref<SamplePicture> held = store->Load<SamplePicture>("UI/Items/Sword");
   WriteFile(folder + "/UI/Items/Sword.pic", "another");
   store->UnloadUnused();
-  EXPECT_EQ(store->Load<Picture>("UI/Items/Sword"), held);
+  EXPECT_EQ(store->Load<SamplePicture>("UI/Items/Sword"), held);
   held = nullptr;
   store->UnloadUnused();
-  EXPECT_EQ(store->Load<Picture>("UI/Items/Sword")->bytes, "another");
+  EXPECT_EQ(store->Load<SamplePicture>("UI/Items/Sword")->bytes, "another");
 }
 
 TEST_F(AssetsTest, AreFoundInABundle) {
@@ -62,10 +64,10 @@ TEST_F(AssetsTest, AreFoundInABundle) {
   Ref<Bundle> bundle = Bundle::Open(file);
   FindsByPathAndKind(*bundle);
   bundle->Unload(false);
-  EXPECT_TRUE(bundle->Load<Picture>("UI/Items/Sword")) << "made before";
-  Ref<Picture> held = bundle->Load<Picture>("UI/Items/Sword");
+  EXPECT_TRUE(bundle->Load<SamplePicture>("UI/Items/Sword")) << "made before";
+  Ref<SamplePicture> held = bundle->Load<SamplePicture>("UI/Items/Sword");
   bundle->Unload(true);
-  EXPECT_FALSE(bundle->Load<Picture>("UI/Items/Sword"));
+  EXPECT_FALSE(bundle->Load<SamplePicture>("UI/Items/Sword"));
   EXPECT_EQ(held->bytes, "a sword");
 
   EXPECT_FALSE(Bundle::Open(folder + "/none.ab"));
@@ -77,7 +79,7 @@ TEST_F(AssetsTest, AreFoundInABundle) {
 TEST_F(AssetsTest, ARequestIsDoneInALaterFrame) {
   World world;
   auto store = New<AssetFolder>(folder);
-  auto request = store->LoadLater<Picture>("UI/Items/Sword"), missing = store->LoadLater("none");
+  auto request = store->LoadLater<SamplePicture>("UI/Items/Sword"), missing = store->LoadLater("none");
   EXPECT_FALSE(request->IsDone());
   world.Step(0);
   EXPECT_TRUE(request->IsDone() && missing->IsDone());

@@ -13,7 +13,7 @@
 namespace {
 
 template <class Row>
-List<uint32_t> IdsOf(const List<RowRef<Row>>& rows) {
+List<uint32_t> LevelIdsOf(const List<RowRef<Row>>& rows) {
   List<uint32_t> ids;
   for (RowRef<Row> row : rows) ids.push_back(row->m_uiID);
   return ids;
@@ -30,10 +30,10 @@ TEST(LevelsTest, LevelsStandInTheListsOfTheirMode) {
   EXPECT_EQ(levels.GetGoldLevelData(0)->m_uiID, 9);
   EXPECT_FALSE(levels.GetGoldLevelData(2));
   EXPECT_FALSE(levels.GetFragmentLevelData(0));
-  EXPECT_EQ(IdsOf(levels.GetCollegeLevelList(eCollegeLevelType::OneStar)), (List<uint32_t>{4, 3}));
+  EXPECT_EQ(LevelIdsOf(levels.GetCollegeLevelList(eCollegeLevelType::OneStar)), (List<uint32_t>{4, 3}));
   EXPECT_TRUE(levels.GetCollegeLevelList(eCollegeLevelType::TwoStar).empty());
-  EXPECT_EQ(IdsOf(levels.GetCollegeLevelList(eCollegeLevelType::ThreeStar)), (List<uint32_t>{5}));
-  EXPECT_EQ(IdsOf(levels.GetAutumnStaticData(2)), (List<uint32_t>{4}));
+  EXPECT_EQ(LevelIdsOf(levels.GetCollegeLevelList(eCollegeLevelType::ThreeStar)), (List<uint32_t>{5}));
+  EXPECT_EQ(LevelIdsOf(levels.GetAutumnStaticData(2)), (List<uint32_t>{4}));
   EXPECT_TRUE(levels.GetMultipleTeamStaticData(1).empty());
 }
 
@@ -73,8 +73,8 @@ TEST(LevelsTest, AchievementsFormChains) {
   table.Load();
   EXPECT_EQ(table.GetStaticData(4)->m_ListItemData, (List<BonusData>{{5001, 3}, {30, 100}}));
   EXPECT_EQ(table.GetGroupTypeList(), (List<uint32_t>{7}));
-  EXPECT_EQ(IdsOf(table.GetGroupDataList(7)), (List<uint32_t>{2, 3, 1}));
-  EXPECT_EQ(IdsOf(table.GetAchievementTypeData(4)), (List<uint32_t>{1, 2, 3, 5}));
+  EXPECT_EQ(LevelIdsOf(table.GetGroupDataList(7)), (List<uint32_t>{2, 3, 1}));
+  EXPECT_EQ(LevelIdsOf(table.GetAchievementTypeData(4)), (List<uint32_t>{1, 2, 3, 5}));
 
   table.AddGroupCompleteProgress(7);
   EXPECT_FALSE(table.GetGroupCurProgressData(7));
@@ -100,13 +100,13 @@ TEST(LevelsTest, SideStoriesMayLeaveGapsInTheirIds) {
        RowsLike("SideStoryLevelInfo", {point("7", "2", "2"), point("1", "2", "1"), point("3", "1", "1")})}};
   SideStoryBookStaticDataSingleton stories;
   stories.Load();
-  EXPECT_EQ(IdsOf(stories.GetStaticDataForOpen()), (List<uint32_t>{1, 4}));
+  EXPECT_EQ(LevelIdsOf(stories.GetStaticDataForOpen()), (List<uint32_t>{1, 4}));
   EXPECT_FALSE(stories.GetStaticDataByStoryID(3));
 
   SideStoryLevelStaticDataSingleton points;
   points.Load();
-  EXPECT_EQ(IdsOf(points.GetStaticDataByStoryID(1)), (List<uint32_t>{3, 1, 7}));
-  EXPECT_EQ(IdsOf(points.GetStaticDataByStoryID_PointType(1, PointType::destination)), (List<uint32_t>{3, 1}));
+  EXPECT_EQ(LevelIdsOf(points.GetStaticDataByStoryID(1)), (List<uint32_t>{3, 1, 7}));
+  EXPECT_EQ(LevelIdsOf(points.GetStaticDataByStoryID_PointType(1, PointType::destination)), (List<uint32_t>{3, 1}));
   EXPECT_EQ(points.GetStaticDataByStoryID_PointID(1, 2)->m_uiID, 7);
   EXPECT_FALSE(points.GetStaticDataByStoryID_PointID(1, 5));
   EXPECT_EQ(points.GetStaticData(1)->m_listLevelIDSet, (List<uint32_t>{0, 301}));

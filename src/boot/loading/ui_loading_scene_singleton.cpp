@@ -12,7 +12,7 @@ namespace {
 
 constexpr char kLogin[] = "01-Login";
 
-const bool handed_in = HandIn(AboveNet().is_scene_loading, [] {
+const bool ui_loading_scene_singleton_handed_in = HandIn(AboveNet().is_scene_loading, [] {
   return !UILoadingSceneSingleton::IsNull() && UILoadingSceneSingleton::Instance()->IsLoading();
 });
 

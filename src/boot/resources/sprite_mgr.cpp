@@ -13,8 +13,9 @@ namespace {
 
 using Folder = ProjectFolderDefine;
 
-const bool handed_in = HandIn(FloorsAbove().gray_material,
-                              [] { return SpriteMgr::IsNull() ? nullptr : SpriteMgr::Instance()->GetGrayMaterial(); });
+const bool sprite_mgr_handed_in = HandIn(FloorsAbove().gray_material, [] {
+  return SpriteMgr::IsNull() ? nullptr : SpriteMgr::Instance()->GetGrayMaterial();
+});
 
 constexpr const char* kQualities[] = {"pic_C.png", "pic_B.png", "pic_A.png", "pic_S.png", "pic_ex.png"};
 

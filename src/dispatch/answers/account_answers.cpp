@@ -29,8 +29,6 @@
 
 namespace {
 
-AccountData& Player() { return *AccountData::Instance(); }
-
 void RiseTo(uint32_t level) {
   Feature("SummonerLevelUp").Call("Init");
   Player().RoleInfo->level = level;

@@ -20,7 +20,6 @@
 
 namespace {
 
-AccountData& Player() { return *AccountData::Instance(); }
 Feature BattleResultItem() { return Feature("CanvasBattleResult").Part("curItem"); }
 
 void ShowReceived(uint32_t item, uint32_t count) {

@@ -36,7 +36,7 @@ void OnAmount(CommonCurrencyType type, uint32_t, int64_t) {
 
 const bool listens = AccountChanged().statistic.Add(OnStatistic) + AccountChanged().amount.Add(OnAmount);
 
-const bool handed_in = HandIn(ChosenRecharge(), [] {
+const bool state_followers_handed_in = HandIn(ChosenRecharge(), [] {
   return Convert<RowRef<RechargeStaticData>>::From(Feature("SelectPurchaseTypeMgr").Get("currentRSD"));
 });
 

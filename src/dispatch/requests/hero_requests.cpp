@@ -8,7 +8,7 @@
 
 namespace {
 
-const bool handed_in =
+const bool hero_requests_handed_in =
     HandIn(FloorsAboveAccount().configure_skills, [](uint32_t hero, Ref<Protocol::SkillData> skills) {
       AboveNet().show_waiting(2);
       HeroRequests::ConfigHeroSkillReq(hero, *skills);

@@ -16,7 +16,7 @@
 
 namespace {
 
-const bool handed_in = HandIn(FloorsAbove().send_time_request, [] { LoginRequests::TimeSyncReq(); });
+const bool login_requests_handed_in = HandIn(FloorsAbove().send_time_request, [] { LoginRequests::TimeSyncReq(); });
 
 // The account server has no heartbeat: its silence counts only while an answer is due.
 void ExpectAnswer() {

@@ -7,7 +7,7 @@ namespace {
 float FrameTime() { return World::Current().clock.delta; }
 
 // A plain material of nobody where there is no renderer, so that the effect runs on unseen.
-Material& MaterialOf(const Component& effect) {
+Material& MaterialToChange(const Component& effect) {
   auto* renderer = effect.Get<Renderer>();
   if (renderer && renderer->material()) return *renderer->material();
   static Material unseen;
@@ -23,7 +23,7 @@ void SetVisible(const Component& effect, bool visible) {
 void MeshRendererFramePlay::OnEnable() {
   m_iXCount = std::max(m_iXCount, 1);
   m_iYCount = std::max(m_iYCount, 1);
-  MaterialOf(*this).SetTiling({{1.0f / float(m_iXCount), 1.0f / float(m_iYCount)}, {}});
+  MaterialToChange(*this).SetTiling({{1.0f / float(m_iXCount), 1.0f / float(m_iYCount)}, {}});
   Hide();
   ShowCell(m_iStartIndex);
   CancelInvoke();
@@ -62,7 +62,7 @@ void MeshRendererFramePlay::ShowCell(int32_t cell) {
     column = m_iXCount - 1 - column;
   else
     row = m_iYCount - 1 - row;
-  Material& material = MaterialOf(*this);
+  Material& material = MaterialToChange(*this);
   material.SetTiling({material.tiling().scale, {float(column) / float(m_iXCount), float(row) / float(m_iYCount)}});
 }
 
@@ -77,7 +77,7 @@ void MeshRendererSetColor::Update() {
 }
 void MeshRendererSetColor::ShowColor() {
   m_Color = Gradient.At(m_fTime > 0 ? m_fCurTime / m_fTime : 1);
-  MaterialOf(*this).Set("_TintColor", m_Color);
+  MaterialToChange(*this).Set("_TintColor", m_Color);
 }
 
 void MeshRendererSetScale::OnEnable() {
@@ -98,7 +98,7 @@ void MeshRendererSetScale::SetScale(float value) {
   object()->SetLocalScale(scale);
 }
 
-void MeshRendererUVAnim::OnEnable() { MaterialOf(*this).SetTiling({{m_fXTiling, m_fYTiling}, {0, 1}}); }
+void MeshRendererUVAnim::OnEnable() { MaterialToChange(*this).SetTiling({{m_fXTiling, m_fYTiling}, {0, 1}}); }
 void MeshRendererUVAnim::Update() {
   auto step = [](float& place, float speed) {
     place += speed * FrameTime();
@@ -109,12 +109,12 @@ void MeshRendererUVAnim::Update() {
   };
   step(m_fX, m_fXSpeed);
   step(m_fY, -m_fYSpeed);
-  Material& material = MaterialOf(*this);
+  Material& material = MaterialToChange(*this);
   material.SetTiling({material.tiling().scale, {m_fX, m_fY}});
 }
 
 void CT01_AnimationScrollTexture::Update() {
-  Material& material = MaterialOf(*this);
+  Material& material = MaterialToChange(*this);
   material.SetTiling({material.tiling().scale, {0, -float(World::Current().clock.time * Speed)}});
 }
 

@@ -2,29 +2,7 @@
 #pragma once
 
 #include "engine/value.h"
-
-// Each value is the id under which the server reports that amount: a currency's type, a statistic's, or an item's id.
-enum class CommmonCurrencyState : uint32_t {
-  None = 0,
-  Diamond = 1,
-  Gold = 2,
-  Dust = 3,
-  Ticket = 5,
-  Stamina = 6,
-  TowerTicket = 66,
-  InfiniteTicket = 71,
-  ScrollTicket = 73,
-  SkinTicket = 74,
-  ArenaTicket = 77,
-  RongYuDian = 97,
-  MultipleTeamStamina = 98,
-  SweepTicket = 227,
-  ChallengeTicket = 529,
-  AbyssTicket = 600,
-  BalanceTool = 634,
-  ActivityCoin = 999,
-  RongYuXunZhang = 1154
-};
+#include "foundation/lobby_types.h"
 
 struct CurrencyStateInfo {
   CommmonCurrencyState state;

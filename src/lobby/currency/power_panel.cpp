@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kRechargeBox = 635;
 
-const bool handed_in = CloseOnReset(&PowerPanel::DestroyCanvas);
+const bool power_panel_handed_in = CloseOnReset(&PowerPanel::DestroyCanvas);
 
 }  // namespace
 

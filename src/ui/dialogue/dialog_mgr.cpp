@@ -7,7 +7,7 @@
 
 namespace {
 
-const bool handed_in = HandIn(FloorsAbove().dialogue_canvas, []() -> const Canvas* {
+const bool dialog_mgr_handed_in = HandIn(FloorsAbove().dialogue_canvas, []() -> const Canvas* {
   if (DialogMgr::IsNull() || !DialogMgr::Instance()->rootCanvas) return nullptr;
   return DialogMgr::Instance()->rootCanvas->Get<Canvas>();
 });

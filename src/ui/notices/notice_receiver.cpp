@@ -18,7 +18,7 @@ Ref<Protocol::NoticeNotify> TakeFirst(Queue& queue) {
   return first;
 }
 
-const bool handed_in = HandIn(AboveBoot().clear_notices, [] {
+const bool notice_receiver_handed_in = HandIn(AboveBoot().clear_notices, [] {
   if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->NoticeClear();
 });
 

@@ -31,13 +31,13 @@ const StoredFlag kFlags[] = {{ConfigType::BattleShow, "battleShowCardFirst", &Co
                              {ConfigType::AntiAliasing, "useAntiAliasing", &ConfigMgr::bUseAntiAliasing},
                              {ConfigType::Beautify, "useBeautify", &ConfigMgr::bUseBeautify}};
 
-const bool handed_in = HandIn(AboveBoot().set_sound_volumes,
-                              [] {
-                                if (!ConfigMgr::IsNull()) ConfigMgr::Instance()->UpdateAudioData();
-                              }) &&
-                       HandIn(AboveBoot().set_anti_aliasing, [] {
-                         if (!ConfigMgr::IsNull()) ConfigMgr::Instance()->SetDefaultAA();
-                       });
+const bool config_mgr_handed_in = HandIn(AboveBoot().set_sound_volumes,
+                                         [] {
+                                           if (!ConfigMgr::IsNull()) ConfigMgr::Instance()->UpdateAudioData();
+                                         }) &&
+                                  HandIn(AboveBoot().set_anti_aliasing, [] {
+                                    if (!ConfigMgr::IsNull()) ConfigMgr::Instance()->SetDefaultAA();
+                                  });
 
 ConfigMgr& Config() { return *ConfigMgr::Instance(); }
 

@@ -5,7 +5,7 @@
 
 std::function<Ref<Sprite>(std::string path)> LinkImageText::funLoadSprite;
 
-static const bool handed_in =
+static const bool link_image_text_handed_in =
     HandIn(AboveBoot().use_sprites_in_texts, [](auto source) { LinkImageText::funLoadSprite = std::move(source); });
 
 Ref<Sprite> LinkImageText::IconOf(std::string_view name) const {

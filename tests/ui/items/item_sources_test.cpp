@@ -14,7 +14,7 @@ namespace {
 
 using enum ComeOrigin;
 
-constexpr uint32_t kManual = 101, kChest = 201, kCard = 5003;
+constexpr uint32_t kManualItem = 101, kChestItem = 201, kCardItem = 5003;
 constexpr uint32_t kLevel = 201, kHardLevel = 451;  // each the first of the second chapter
 
 struct ItemSources : Playing {
@@ -49,9 +49,9 @@ struct ItemSources : Playing {
 };
 
 TEST_F(ItemSources, AreListedInTheItemsOrderAndLeaveNothingBehind) {
-  AccountData::Instance()->GetItem(kManual)->itemNum = 3;
+  AccountData::Instance()->GetItem(kManualItem)->itemNum = 3;
   for (auto [need, text] : {std::pair{0, "3"}, {3, "3/3"}, {10, "<color=#FE0503FF>3</color>/10"}}) {
-    panel->ShowPanel(kManual, need);
+    panel->ShowPanel(kManualItem, need);
     EXPECT_EQ(panel->rootCanvas->itemOwned->text(), text);
     EXPECT_TRUE(panel->rootCanvas->itemDrop->open) << "also when it is filled again";
   }
@@ -67,15 +67,15 @@ TEST_F(ItemSources, AreListedInTheItemsOrderAndLeaveNothingBehind) {
   screen.HardDropDown->ButtonClick();
   EXPECT_EQ(screen.HardDropDown->object()->AllBelow<GetItemComp>(false).size(), 2u);
 
-  panel->ShowPanel(kCard, 0);
+  panel->ShowPanel(kCardItem, 0);
   EXPECT_EQ(Lines(), "Card packs|Go|Given away at events|");
-  panel->ShowPanel(kChest, 0);
+  panel->ShowPanel(kChestItem, 0);
   EXPECT_EQ(Lines(), "No place is known where this is found.|");
   EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
-  panel->ShowPanel(kManual, 20);
+  panel->ShowPanel(kManualItem, 20);
   GetItemComp& entry = *panel->rootCanvas->itemDrop->InisTemplates[3];
   auto offer = [&] {
     entry.Init(kLevel, MainRepeat);
@@ -156,7 +156,7 @@ TEST_F(ItemSources, WhatIsLockedOrAbsentSaysSo) {
 
   FakeFeatures features{"GuildMgr"};
   AccountData::Instance()->RoleInfo->level = 1;
-  panel->ShowPanel(kManual, 0);
+  panel->ShowPanel(kManualItem, 0);
   features.Take();
   panel->Handle(Guild, 0);
   EXPECT_FALSE(panel->rootCanvas);
@@ -181,7 +181,7 @@ TEST_F(ItemSources, ASweepFromABattlesResultOutlivesItsScreen) {
   WinThreeStars(kLevel);
   FakeFeatures features{"CanvasBattleResult", "MapBookSelectMgr", "AdvLevelSelectMgr"};
   features.answers["AdvLevelSelectMgr.IsInitOver"] = false;
-  panel->ShowPanel(kManual, 20);
+  panel->ShowPanel(kManualItem, 20);
   panel->rootCanvas->itemDrop->InisTemplates[3]->OnSweepClick();
   world.Run(1);
   EXPECT_EQ(features.Take(), "CanvasBattleResult.LeaveBattle()");
