@@ -9,4 +9,4 @@ export CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_fil
 # Paths below the checkout are hashed as relative ones, so that all checkouts of a machine share the compiler cache.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
 [ -f "$build/build.ninja" ] || cmake -S . -B "$build" -G Ninja >"/dev/null"
-cmake --build "$build" --target "$@" -- -l "$((2 * $(nproc)))"  # several builds at once don't run out of memory
+cmake --build "$build" --target "$@" -- -k 0 -l "$((2 * $(nproc)))"  # several builds at once don't run out of memory
