@@ -1,3 +1,11 @@
 #include <benchmark/benchmark.h>
 
-BENCHMARK_MAIN();
+#include "wiring.h"
+
+int main(int count, char** arguments) {
+  InstallRoles();
+  benchmark::Initialize(&count, arguments);
+  if (benchmark::ReportUnrecognizedArguments(count, arguments)) return 1;
+  benchmark::RunSpecifiedBenchmarks();
+  benchmark::Shutdown();
+}

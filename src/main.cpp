@@ -20,6 +20,7 @@
 #include "login/server_select.h"
 #include "practice/scripted_player.h"
 #include "ui/above.h"
+#include "wiring.h"
 
 namespace {
 
@@ -211,6 +212,7 @@ void Run(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  InstallRoles();
   try {
     Options options = ReadOptions({arguments + 1, size_t(count - 1)});
     if (options.tells_help)

@@ -5,6 +5,8 @@
 
 #include <filesystem>
 
+#include "wiring.h"
+
 namespace {
 
 // The program keeps tables, switches and services for as long as its process lives, so each test gets a process of its
@@ -47,6 +49,7 @@ class OneProcessEach : public testing::EmptyTestEventListener {
 
 // Each run keeps its files in a folder of its own and leaves nothing behind.
 int main(int count, char** arguments) {
+  InstallRoles();
   auto* isolation = new OneProcessEach({arguments, arguments + count});
   testing::InitGoogleTest(&count, arguments);
   testing::UnitTest::GetInstance()->listeners().Append(isolation);

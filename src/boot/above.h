@@ -33,17 +33,6 @@ struct BootAbove {
   Action fill_announcements;
   std::function<bool()> leave_announcements;  // presses its start button; false where there is no board
 
-  // The battle that is being entered, or was left.
-  std::function<Protocol::MatchType()> match_type;
-  std::function<Ref<Protocol::BattleInfoExNotify>()> battle_info;  // nothing before the first
-  std::function<bool()> is_reconnecting;
-  Action leave_battle_level;
-  Action clear_battle_preloads;  // all models, animations and effects, also those in the scene
-  Action start_battle_preload;   // for both sides, once it is known whether there is a boss
-  std::function<bool()> is_battle_preloaded;
-  Action enter_battle;                       // the scene stands
-  Action resume_battle, tell_battle_loaded;  // after that, when reconnecting and else
-
   // The player's choices, applied.
   Action set_sound_volumes, set_anti_aliasing;
 

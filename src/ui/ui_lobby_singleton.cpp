@@ -1,15 +1,6 @@
 #include "ui/ui_lobby_singleton.h"
 
-#include "boot/above.h"
 #include "foundation/above.h"
-
-namespace {
-
-const bool ui_lobby_singleton_handed_in = HandIn(AboveBoot().match_type, [] {
-  return UILobbySingleton::IsNull() ? Protocol::PveMatch : UILobbySingleton::Instance()->CurMatchType;
-});
-
-}  // namespace
 
 void UILobbySingleton::Awake() { SetInstance(this, false); }
 

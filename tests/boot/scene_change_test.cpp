@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "boot/above.h"
+#include "boot/loading/battle_loader.h"
 #include "boot/loading/loading_mgr.h"
 #include "boot/loading/loading_screens.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
@@ -22,7 +22,7 @@ MEMBERS(SceneImpatience, Component)
 
 namespace {
 
-struct SceneChangeTest : testing::Test {
+struct SceneChangeTest : testing::Test, BattleLoader {
   SceneChangeTest() {
     Object* managers = Object::Make("managers");
     managers->KeepAcrossScenes();
@@ -32,14 +32,19 @@ struct SceneChangeTest : testing::Test {
     managers->Add<FpsLock>();
     managers->Add<LoadingMgr>();
     change = managers->Add<UILoadingSceneSingleton>();
-    AboveBoot().match_type = [&] { return match; };
-    AboveBoot().is_battle_preloaded = [&] { return is_preloaded; };
-    AboveBoot().leave_battle_level = [&] { trace += "leave "; };
-    AboveBoot().start_battle_preload = [&] { trace += "preload "; };
-    AboveBoot().enter_battle = [&] { trace += "enter "; };
-    AboveBoot().tell_battle_loaded = [&] { trace += "tell "; };
-    AboveBoot().battle_info = [&] { return battle; };
+    Install();
   }
+  Protocol::MatchType MatchType() override { return match; }
+  Ref<Protocol::BattleInfoExNotify> BattleInfo() override { return battle; }
+  bool IsReconnecting() override { return false; }
+  void LeaveLevel() override { trace += "leave "; }
+  void ClearPreloads() override {}
+  void StartPreload() override { trace += "preload "; }
+  bool IsPreloaded() override { return is_preloaded; }
+  void Enter() override { trace += "enter "; }
+  void Resume() override { trace += "resume "; }
+  void TellLoaded() override { trace += "tell "; }
+
   // What the player sees: which screens, and the text of the bar.
   std::string Seen() const {
     const Live<CanvasLoading>& screen = LoadingMgr::Instance()->rootCanvas;

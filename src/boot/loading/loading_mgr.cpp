@@ -1,6 +1,7 @@
 #include "boot/loading/loading_mgr.h"
 
 #include "boot/above.h"
+#include "boot/loading/battle_loader.h"
 #include "boot/loading/loading_screens.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "boot/resources/bundle_res_mgr.h"
@@ -51,7 +52,7 @@ void LoadingMgr::EndShowAsync(float delay) { StartRoutine(Load(delay)); }
 
 Routine LoadingMgr::Load(float delay) {
   co_await RealSeconds{delay};
-  AboveBoot().clear_battle_preloads();
+  BattleLoader::Current().ClearPreloads();
   if (!DeviceInfoGetter::IsNull() && DeviceInfoGetter::Instance()->isLessThan1024MB) Content().UnloadUnused();
   const UILoadingSceneSingleton& change = *UILoadingSceneSingleton::Instance();
   // Made before it is awaited: what stands within the wait itself, g++ 12 can destroy twice.
@@ -94,15 +95,16 @@ Routine LoadingMgr::LoadBattle(std::string scene) {
   }
   SetProgress(0.1f);
 
-  if (!AboveBoot().is_reconnecting() && !change.IsAnotherWanted()) {
-    AboveBoot().start_battle_preload();
-    co_await Until{[&change] { return AboveBoot().is_battle_preloaded() || change.IsAnotherWanted(); }};
+  BattleLoader& battle = BattleLoader::Current();
+  if (!battle.IsReconnecting() && !change.IsAnotherWanted()) {
+    battle.StartPreload();
+    co_await Until{[&] { return battle.IsPreloaded() || change.IsAnotherWanted(); }};
   }
   FpsLock::Instance()->SetDefault();
   change.CompleteLoadScene();
   if (change.IsLoading()) co_return;  // nobody stays for the battle
-  AboveBoot().enter_battle();
-  AboveBoot().is_reconnecting() ? AboveBoot().resume_battle() : AboveBoot().tell_battle_loaded();
+  battle.Enter();
+  battle.IsReconnecting() ? battle.Resume() : battle.TellLoaded();
 }
 
 MEMBERS(LoadingMgr, Component, rootCanvas, m_fLoadingSpeed, ShowPvE, ShowPvP, Hide, SetProgress,

@@ -1,6 +1,7 @@
 #include "boot/loading/loading_screens.h"
 
 #include "boot/above.h"
+#include "boot/loading/battle_loader.h"
 #include "boot/resources/sprite_mgr.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -23,7 +24,7 @@ using Protocol::GamePlayerInfo;
 // Whether another player has to get ready as well.
 bool IsPvP() {
   using enum Protocol::MatchType;
-  Protocol::MatchType match = AboveBoot().match_type();
+  Protocol::MatchType match = BattleLoader::Current().MatchType();
   return match == NormalMatch || match == LadderMatch || match == FriendMatch || match == BrawlMatch ||
          match == ArenaMatch;
 }
@@ -58,7 +59,7 @@ void UI_PvPHeroUnit::Init(uint32_t petId, bool) {
 }
 
 void PVPLoadingCanvas::Show(bool showRank) {
-  Ref<Protocol::BattleInfoExNotify> battle = AboveBoot().battle_info();
+  Ref<Protocol::BattleInfoExNotify> battle = BattleLoader::Current().BattleInfo();
   if (!battle) return;
   const GamePlayerInfo& own = *battle->ownTeam->playerInfo;
   const GamePlayerInfo& enemy = *battle->enemyTeam->playerInfo;
@@ -69,7 +70,7 @@ void PVPLoadingCanvas::Show(bool showRank) {
   Value head[] = {own.icon, own.iconFrame, false};
   Call(*m_FriendHeadIcon, "UpdateData", head);
   RowRef<NpcIconStaticData> computer;
-  if (AboveBoot().match_type() == Protocol::PveMatch)
+  if (BattleLoader::Current().MatchType() == Protocol::PveMatch)
     computer = NpcIconStaticDataSingleton::Instance()->GetStaticData(enemy.icon);
   ShowIcon(*m_EnemyIcon, computer ? computer->m_strResourceID : ProfileIcon(enemy.icon));
   ShowIcon(*m_EnemyIcomFrame, computer ? computer->m_strHeadFrameID : ProfileIcon(enemy.iconFrame));

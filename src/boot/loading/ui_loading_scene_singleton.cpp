@@ -1,6 +1,7 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 
 #include "boot/above.h"
+#include "boot/loading/battle_loader.h"
 #include "boot/loading/loading_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/scene.h"
@@ -29,7 +30,7 @@ void UILoadingSceneSingleton::GoToScene(const std::string& sceneName, bool battl
   }
   if (!battle && sceneName == m_strCurScene && sceneName != kLogin) return;
   Scenes::Find(sceneName);  // an unknown one is an error while the old one still stands
-  if (m_bBattleScene) AboveBoot().leave_battle_level();
+  if (m_bBattleScene) BattleLoader::Current().LeaveLevel();
   m_strNextScene = sceneName;
   m_bLevelLoaded = false;
   loadedScene = nullptr;
@@ -46,7 +47,7 @@ bool UILoadingSceneSingleton::MayFollow(const std::string& sceneName) const {
 
 float UILoadingSceneSingleton::ShowLoadingScreen() const {
   LoadingMgr& screens = *LoadingMgr::Instance();
-  Protocol::MatchType match = m_bBattleScene ? AboveBoot().match_type() : Protocol::PveMatch;
+  Protocol::MatchType match = m_bBattleScene ? BattleLoader::Current().MatchType() : Protocol::PveMatch;
   if (match < Protocol::NormalMatch || match > Protocol::BalanceMatch) return 0;
   if (match == Protocol::PveMatch) {
     screens.ShowPvE();

@@ -1,0 +1,5 @@
+// Connects the floors: installs the program's implementation of every interface that leads upwards (foundation/role.h).
+#pragma once
+
+// Call it first in main().
+void InstallRoles();
