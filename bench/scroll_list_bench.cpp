@@ -34,7 +34,7 @@ constexpr uint32_t kEntries = 2000;
 void ScrollLongList(benchmark::State& state, float units, bool paints) {
   World world;
   Screen::SetSize(1920, 1080);
-  auto* list = Template::Parse(kScreen, "List.xml")->Make()->FirstBelow<ScrollList>();
+  auto list = Template::Parse(kScreen, "List.xml")->Make()->FirstBelow<ScrollList>();
   std::vector<Ref<Sprite>> pictures;
   for (const std::string& path : Content().Paths())
     if (path.starts_with("UI/Items/") && path.ends_with(".png")) pictures.push_back(Content().Load<Sprite>(path));

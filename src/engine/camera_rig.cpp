@@ -48,7 +48,7 @@ Quaternion VirtualCamera::Direction() const {
 }
 
 Vector3 VirtualCamera::Place(Quaternion direction) const {
-  if (auto* group = m_lookAt ? m_lookAt->Get<TargetGroup>() : nullptr) {
+  if (auto group = m_lookAt ? m_lookAt->Get<TargetGroup>() : nullptr) {
     float half_height = std::max(group->Radius(), 1.0f) / std::max(m_framingSize, 0.01f);
     float distance = half_height / std::tan(m_fieldOfView * std::numbers::pi_v<float> / 360);
     return group->Center() - direction * Vector3(0, 0, distance);

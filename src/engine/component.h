@@ -19,7 +19,7 @@ class Component : public Entity {
   bool IsActiveAndEnabled() const { return m_enabled && m_object && m_object->IsActive(); }
 
   template <class T>
-  T* Get() const {
+  Found<T> Get() const {
     return m_object->Get<T>();
   }
 

@@ -6,7 +6,7 @@
 bool Control::IsUsable() const {
   if (!m_interactable || !IsActiveAndEnabled()) return false;
   for (Object* above = object(); above; above = above->parent())
-    if (auto* group = above->Get<CanvasGroup>(); group && group->IsEnabled()) {
+    if (auto group = above->Get<CanvasGroup>(); group && group->IsEnabled()) {
       if (!group->m_interactable) return false;
       if (group->m_ignoreParentGroups) break;
     }

@@ -32,7 +32,7 @@ void DrawText(Painter& painter, const Component& component, const DrawnPlace& pl
     for (TextRun& run : runs) run.color.reset();
   Vector2 size = drawn.place.size / drawn.scale.y;  // in units of the text
   auto block = Fonts::Arrange(runs, text.m_wraps ? size.x : 0);
-  auto* outline = text.Get<Outline>();
+  auto outline = text.Get<Outline>();
   if (outline && !outline->IsEnabled()) outline = nullptr;
   TextMesh mesh;
   for (Component* other : text.object()->components())

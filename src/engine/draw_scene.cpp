@@ -82,7 +82,7 @@ class ScenePainter {
     };
     // All skinned parts of a model make one figure.
     if (!in_model && IsModel(object))
-      if (auto* part = object.FirstBelow<SkinnedMeshRenderer>(false)) {
+      if (auto part = object.FirstBelow<SkinnedMeshRenderer>(false)) {
         in_model = true;
         add([this, &object, part] { DrawFigure(object, *part); });
       }
@@ -123,7 +123,7 @@ class ScenePainter {
       color = part.m_materials[0]->Get<Color>("_Color");
     Vector3 foot = model.Position();
     float height = kFigureHeight * std::abs(model.WorldScale().y);
-    if (auto* box = model.FirstBelow<BoxCollider>(false)) {
+    if (auto box = model.FirstBelow<BoxCollider>(false)) {
       height = std::abs(box->m_size.y * box->object()->WorldScale().y);
       foot = box->object()->ToWorld(box->m_center - Vector3(0, box->m_size.y / 2, 0));
     }
@@ -148,7 +148,7 @@ class ScenePainter {
 
     if (size < kLeastNamed) return;
     float letters = std::clamp(size * 0.12f, 12.0f, 30.0f);
-    auto* animator = model.Get<Animator>();
+    auto animator = model.Get<Animator>();
     std::string_view state = animator && animator->IsInitialized() ? animator->State().name : "";
     static const Color text = Style::ReadColor("text"), muted = Style::ReadColor("muted");
     DrawName(name, place({0, 1.02f}, {}).center - Vector2{0, letters * 0.7f}, letters, text);

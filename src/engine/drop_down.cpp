@@ -79,7 +79,7 @@ void DropDown::Fit(Object& panel) {
   auto& layout = World::Current().Get<Layout>();
   panel.SetLengths({object()->Size().x, panel.Lengths().y});
   layout.Now();
-  if (auto* window = panel.FirstBelow<ScrollView>(); window && window->m_content) {
+  if (auto window = panel.FirstBelow<ScrollView>(); window && window->m_content) {
     window->object()->SetSize({window->object()->Size().x, std::min(window->m_content->Size().y, kMostHeight)});
     layout.Now();
   }
@@ -91,14 +91,14 @@ void DropDown::Fit(Object& panel) {
 }
 
 void DropDown::Fill(Object& list) {
-  auto* original = list.Child(0)->FirstBelow<Toggle>();
+  auto original = list.Child(0)->FirstBelow<Toggle>();
   if (!original) throw Error("the list of " + name() + " has no toggle as the original of its entries");
   for (int i = 0; i < int(m_options.size()); ++i) {
     Object* entry = Copy(*original->object(), original->object()->parent());
     entry->SetName(m_options[size_t(i)]);
     entry->SetActive(true);
-    if (auto* label = entry->FirstBelow<Text>()) label->SetText(m_options[size_t(i)]);
-    auto* toggle = entry->Get<Toggle>();
+    if (auto label = entry->FirstBelow<Text>()) label->SetText(m_options[size_t(i)]);
+    auto toggle = entry->Get<Toggle>();
     toggle->SetOn(i == m_value);
     toggle->m_click.Add(this, [this, i] {
       Hide();

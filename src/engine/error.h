@@ -4,16 +4,23 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <utility>
 
 struct Error : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// A reference that holds nothing was followed.
+// A null reference was dereferenced.
 struct NothingThere : Error {
-  NothingThere() : Error("a reference holds nothing") {}
+  using Error::Error;
 };
+// Throws NothingThere for a null reference. It takes the type of the pointer, since the class may be incomplete.
+[[noreturn]] void ThrowNull(const std::type_info& pointer);
+
+// The name of a type as it is written in code, namespace included.
+std::string TypeName(const std::type_info& type);
+std::string PointeeName(const std::type_info& pointer);
 
 // A list was asked for a place that it doesn't have.
 struct OutOfRange : Error {

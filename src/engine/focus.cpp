@@ -19,7 +19,7 @@ Vector2 MiddleOnScreen(const Object& object, const Camera* camera) {
 }
 
 bool CanBeUsed(const Object& object) {
-  if (auto* control = object.Get<Control>()) return control->IsUsable();
+  if (auto control = object.Get<Control>()) return control->IsUsable();
   return std::ranges::any_of(object.components(), [](Component* component) {
     return component->IsActiveAndEnabled() &&
            (component->HasHook(&Component::OnPointerClick) || component->HasHook(&Component::OnPointerUp));
@@ -36,7 +36,7 @@ std::vector<Stop> Stops() {
   std::vector<Stop> stops;
   auto visit = [&](auto& self, Object& object, const Camera* camera, const ScrollView* list) -> void {
     if (!object.IsActive()) return;
-    if (auto* canvas = object.Get<Canvas>(); canvas && canvas->m_camera) camera = canvas->m_camera;
+    if (auto canvas = object.Get<Canvas>(); canvas && canvas->m_camera) camera = canvas->m_camera;
     if (object.HasRect() && CanBeUsed(object)) {
       Vector2 place = MiddleOnScreen(object, camera);
       // What has been scrolled away is reached when its list is, and comes into view then.
@@ -45,7 +45,7 @@ std::vector<Stop> Stops() {
       if (away ? IsHit(MiddleOnScreen(*window, camera), *window) : IsHit(place, object))
         stops.push_back({&object, place});
     }
-    if (auto* scrolls = object.Get<ScrollView>(); scrolls && scrolls->IsEnabled()) list = scrolls;
+    if (auto scrolls = object.Get<ScrollView>(); scrolls && scrolls->IsEnabled()) list = scrolls;
     for (Object* child : object.children()) self(self, *child, camera, list);
   };
   for (Object* root : World::Current().roots()) visit(visit, *root, nullptr, nullptr);
@@ -132,7 +132,7 @@ void Focus::Go(Object* object) {
   Select(object);
   m_shown = true;
   for (Object* above = object->parent(); above; above = above->parent())
-    if (auto* list = above->Get<ScrollView>()) list->Reveal(*object);
+    if (auto list = above->Get<ScrollView>()) list->Reveal(*object);
 }
 
 void Focus::Step(int by) {

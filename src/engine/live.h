@@ -54,6 +54,9 @@ class LiveBase {
 };
 
 template <class T>
+class Found;
+
+template <class T>
 class Live : private LiveBase {
  public:
   using Type = T;
@@ -64,6 +67,8 @@ class Live : private LiveBase {
   requires std::is_convertible_v<U*, T*> Live(U* target) : LiveBase(target), m_target(target) {}
   template <class U>
   requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Live(const Live<U>& other) : Live(other.get()) {}
+  template <class U>
+  requires std::is_convertible_v<U*, T*> Live(const Found<U>& found) : Live(found.get()) {}
   Live(const Live&) = default;
   Live(Live&& other) noexcept : LiveBase(std::move(other)), m_target(std::exchange(other.m_target, nullptr)) {}
   Live& operator=(Live other) noexcept {
@@ -80,7 +85,7 @@ class Live : private LiveBase {
 
  private:
   T* Checked() const {
-    if (!Holds()) throw NothingThere();
+    if (!Holds()) ThrowNull(typeid(T*));
     return m_target;
   }
   T* m_target = nullptr;

@@ -4,30 +4,6 @@
 
 #include "engine/log.h"
 
-namespace members {
-
-template const Signature* SignatureOf<false, void>::Info();
-template const Signature* SignatureOf<false, void, bool>::Info();
-template const Signature* SignatureOf<false, void, int32_t>::Info();
-template const Signature* SignatureOf<false, void, uint32_t>::Info();
-template const Signature* SignatureOf<false, void, float>::Info();
-template const Signature* SignatureOf<false, void, std::string>::Info();
-template const Signature* SignatureOf<false, void, const std::string&>::Info();
-template const Signature* SignatureOf<false, void, std::string_view>::Info();
-template const Signature* SignatureOf<false, bool>::Info();
-template const Signature* SignatureOf<false, int32_t>::Info();
-template const Signature* SignatureOf<false, uint32_t>::Info();
-template const Signature* SignatureOf<false, bool, uint32_t>::Info();
-template const FieldType* FieldTypeOf<bool>();
-template const FieldType* FieldTypeOf<int32_t>();
-template const FieldType* FieldTypeOf<uint32_t>();
-template const FieldType* FieldTypeOf<float>();
-template const FieldType* FieldTypeOf<std::string>();
-template const FieldType* FieldTypeOf<List<uint32_t>>();
-template const FieldType* FieldTypeOf<List<std::string>>();
-
-}  // namespace members
-
 namespace {
 
 struct Registry {

@@ -3,7 +3,8 @@
 //
 //   MEMBERS(LoginRoot, Component, m_startButton, m_title, OnStart, Show)
 //
-// Members in the list are public. An overloaded operation is listed with its type: (Log, void(std::string)).
+// Members in the list are public. A name is listed once: of an overloaded operation, list one form with
+// its type, as in (Log, void(std::string)).
 #pragma once
 
 #include <array>
@@ -12,7 +13,7 @@
 #include <tuple>
 #include <typeinfo>
 
-#include "engine/value.h"
+#include "engine/members_common.h"
 
 class EventBase;
 
@@ -203,16 +204,13 @@ struct SignatureOf {
     }
   }
 
-  static const Signature* Info();
+  template <size_t kCount>
+  static const Signature* WithStandIns() {
+    static const Signature info = {&Call, &Check, StandIns(std::make_index_sequence<kCount>()), sizeof...(Arguments)};
+    return &info;
+  }
+  static const Signature* Info() { return WithStandIns<8>(); }  // the common signatures have their own
 };
-
-template <bool kStatic, class Result, class... Arguments>
-const Signature* SignatureOf<kStatic, Result, Arguments...>::Info() {
-  // Hooks and click handlers share one signature, so it gets more places.
-  constexpr size_t count = sizeof...(Arguments) == 0 && std::is_void_v<Result> ? 64 : 8;
-  static const Signature info = {&Call, &Check, StandIns(std::make_index_sequence<count>()), sizeof...(Arguments)};
-  return &info;
-}
 
 template <class T>
 struct EntityBehind {
@@ -296,26 +294,12 @@ struct ElementOf<List<T>> {
   static const FieldType* type() { return FieldTypeOf<T>(); }
 };
 
-// What nearly every class has is compiled once.
-extern template const Signature* SignatureOf<false, void>::Info();
-extern template const Signature* SignatureOf<false, void, bool>::Info();
-extern template const Signature* SignatureOf<false, void, int32_t>::Info();
-extern template const Signature* SignatureOf<false, void, uint32_t>::Info();
-extern template const Signature* SignatureOf<false, void, float>::Info();
-extern template const Signature* SignatureOf<false, void, std::string>::Info();
-extern template const Signature* SignatureOf<false, void, const std::string&>::Info();
-extern template const Signature* SignatureOf<false, void, std::string_view>::Info();
-extern template const Signature* SignatureOf<false, bool>::Info();
-extern template const Signature* SignatureOf<false, int32_t>::Info();
-extern template const Signature* SignatureOf<false, uint32_t>::Info();
-extern template const Signature* SignatureOf<false, bool, uint32_t>::Info();
-extern template const FieldType* FieldTypeOf<bool>();
-extern template const FieldType* FieldTypeOf<int32_t>();
-extern template const FieldType* FieldTypeOf<uint32_t>();
-extern template const FieldType* FieldTypeOf<float>();
-extern template const FieldType* FieldTypeOf<std::string>();
-extern template const FieldType* FieldTypeOf<List<uint32_t>>();
-extern template const FieldType* FieldTypeOf<List<std::string>>();
+#define MEMBERS_DECLARE_SIGNATURE(...) \
+  template <>                          \
+  const Signature* SignatureOf<__VA_ARGS__>::Info();
+MEMBERS_COMMON_SIGNATURES(MEMBERS_DECLARE_SIGNATURE)
+#define MEMBERS_DECLARE_FIELD(...) extern template const FieldType* FieldTypeOf<__VA_ARGS__>();
+MEMBERS_COMMON_FIELDS(MEMBERS_DECLARE_FIELD)
 
 template <class Pointer>
 OperationBits Bits(Pointer pointer) {
@@ -371,6 +355,8 @@ Value InstanceOf() {
 
 template <class Class, class Base>
 ClassInfo DescribeClass(const char* name, const char* file, std::span<const MemberInfo> list) {
+  static_assert(std::is_void_v<Base> || (std::is_base_of_v<Base, Class> && !std::is_same_v<Base, Class>),
+                "MEMBERS: the second argument must be a base of the class, or void");
   const std::type_info* base = nullptr;
   if constexpr (!std::is_void_v<Base>) base = &typeid(Base);
   Entity* (*make)() = nullptr;
@@ -380,9 +366,28 @@ ClassInfo DescribeClass(const char* name, const char* file, std::span<const Memb
   return {name, typeid(Class), base, make, list, file, instance, std::is_base_of_v<Entity, Class>};
 }
 
+// Whether a name occurs twice in the text of a member list, such as "a, (b, void(int, int)), c".
+consteval bool HasDuplicate(const char* list) {
+  uint64_t seen[1024] = {};  // a hash set of the names' hashes
+  while (*list) {
+    int depth = 0;
+    for (; *list == ' ' || *list == '('; ++list) depth += *list == '(';
+    uint64_t hash = 1;
+    for (; *list && *list != ',' && *list != ' '; ++list) hash = (hash ^ uint64_t(*list)) * 0x100000001b3;
+    size_t slot = hash % 1024;
+    for (; seen[slot]; slot = (slot + 1) % 1024)
+      if (seen[slot] == hash) return true;
+    seen[slot] = hash;
+    for (; *list && (depth > 0 || *list != ','); ++list) depth += (*list == '(') - (*list == ')');
+    if (*list) ++list;
+  }
+  return false;
+}
+
 }  // namespace members
 
 #define MEMBERS(Class, Base, ...)                                                            \
+  static_assert(!members::HasDuplicate(#__VA_ARGS__), "MEMBERS: a name is listed twice");    \
   static const std::vector<MemberInfo> Class##_members = {MEMBERS_EACH(Class, __VA_ARGS__)}; \
   [[maybe_unused]] static const ClassInfo Class##_class =                                    \
       members::DescribeClass<Class, Base>(#Class, __FILE__, Class##_members);

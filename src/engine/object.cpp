@@ -17,6 +17,24 @@ Vector3 Divide(Vector3 a, Vector3 b) {
   return {part(a.x, b.x), part(a.y, b.y), part(a.z, b.z)};
 }
 
+Object* ChildAt(const Object& parent, std::string_view path) {
+  size_t slash = path.find('/');
+  for (Object* child : parent.children())
+    if (child->name() == path.substr(0, slash)) {
+      if (slash == path.npos) return child;
+      if (Object* found = ChildAt(*child, path.substr(slash + 1))) return found;
+    }
+  return nullptr;
+}
+
+Object* FirstNamed(const Object& parent, std::string_view name) {
+  for (Object* child : parent.children()) {
+    if (child->name() == name) return child;
+    if (Object* found = FirstNamed(*child, name)) return found;
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 Object* Object::Make(std::string_view name, Object* parent) {
@@ -115,22 +133,15 @@ bool Object::IsBelow(const Object* other) const {
   return false;
 }
 
-Object* Object::FindChild(std::string_view path) const {
-  size_t slash = path.find('/');
-  for (Object* child : m_children)
-    if (child->m_name == path.substr(0, slash)) {
-      if (slash == path.npos) return child;
-      if (Object* found = child->FindChild(path.substr(slash + 1))) return found;
-    }
-  return nullptr;
-}
+Found<Object> Object::FindChild(std::string_view path) const { return {ChildAt(*this, path), this, path}; }
 
-Object* Object::FindBelow(std::string_view name) const {
-  for (Object* child : m_children) {
-    if (child->m_name == name) return child;
-    if (Object* found = child->FindBelow(name)) return found;
-  }
-  return nullptr;
+Found<Object> Object::FindBelow(std::string_view name) const { return {FirstNamed(*this, name), this, name}; }
+
+std::string Object::Path() const { return m_parent ? m_parent->Path() + "/" + m_name : m_name; }
+
+void ThrowNotFound(const std::type_info& wanted_pointer, std::string_view name, const Entity* searched) {
+  std::string wanted = name.empty() ? PointeeName(wanted_pointer) : "object named " + std::string(name);
+  throw NothingThere("found no " + wanted + (searched ? " at " + static_cast<const Object*>(searched)->Path() : ""));
 }
 
 void Object::DestroyChildren() {
@@ -151,7 +162,7 @@ Component* Object::MakeComponent(std::string_view class_name) {
 }
 
 Component* Object::AddComponent(std::unique_ptr<Component> owned) {
-  if (IsDestroyed()) throw NothingThere();
+  if (IsDestroyed()) ThrowNull(typeid(Object*));
   Component* component = owned.release();
   m_components.push_back(component);
   if (m_rectangle) m_rectangle->parts_known = false;

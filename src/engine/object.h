@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/live.h"
+#include "engine/found.h"
 #include "engine/math.h"
 
 class Component;
@@ -56,6 +56,7 @@ class Object final : public Entity {
 
   const std::string& name() const { return m_name; }
   void SetName(std::string_view name) { m_name = name; }
+  std::string Path() const;  // the names from the root down to this object: "Canvas/page/title"
   const std::string& tag() const { return m_tag; }
   void SetTag(std::string_view tag) { m_tag = tag; }
   int layer() const { return m_layer; }
@@ -77,8 +78,8 @@ class Object final : public Entity {
   void SetAsLastSibling();
   bool IsBelow(const Object* other) const;  // below it or the same
 
-  Object* FindChild(std::string_view path) const;  // a direct child by name, or "A/B/C"; nothing when missing
-  Object* FindBelow(std::string_view name) const;  // depth first, inactive ones included, itself not
+  Found<Object> FindChild(std::string_view path) const;  // a direct child by name, or "A/B/C"
+  Found<Object> FindBelow(std::string_view name) const;  // depth first, inactive ones included, itself not
   void DestroyChildren();
 
   // Components.
@@ -88,10 +89,10 @@ class Object final : public Entity {
   }
   Component* AddNamed(std::string_view class_name);  // throws when no such component class is listed
   template <class T>
-  T* Get() const {
+  Found<T> Get() const {
     for (Component* component : m_components)
-      if (T* wanted = CastTo<T>(component)) return wanted;
-    return nullptr;
+      if (T* wanted = CastTo<T>(component)) return {wanted, this};
+    return {nullptr, this};
   }
   template <class T>
   T* GetOrAdd() {
@@ -99,16 +100,16 @@ class Object final : public Entity {
     return component ? component : Add<T>();
   }
   template <class T>
-  T* FindAbove() const {  // on the object or the nearest above
+  Found<T> FindAbove() const {  // on the object or the nearest above
     for (const Object* object = this; object; object = object->m_parent)
-      if (T* component = object->Get<T>()) return component;
-    return nullptr;
+      if (T* component = object->Get<T>()) return {component, this};
+    return {nullptr, this};
   }
   template <class T>
-  T* FirstBelow(bool with_inactive = true) const {  // on the object or below, depth first
+  Found<T> FirstBelow(bool with_inactive = true) const {  // on the object or below, depth first
     std::vector<T*> found;
     Collect(found, with_inactive, true);
-    return found.empty() ? nullptr : found[0];
+    return {found.empty() ? nullptr : found[0], this};
   }
   template <class T>
   std::vector<T*> AllBelow(bool with_inactive = true) const {

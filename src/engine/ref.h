@@ -55,7 +55,7 @@ class Ref {
 
  private:
   T* Checked() const {
-    if (!m_record) throw NothingThere();
+    if (!m_record) ThrowNull(typeid(T*));
     return get();
   }
   void Hold() const {

@@ -103,7 +103,7 @@ Target TargetOf(const MotionValue& value, Object* object) {
   if (&value == &MotionValue::kColor) return {object->Get<Graphic>(), value};
   if (&value == &MotionValue::kFill) return {object->Get<Image>(), value};
   if (&value != &MotionValue::kGroupAlpha) return {object, value};
-  if (auto* group = object->Get<CanvasGroup>()) return {group, value};
+  if (auto group = object->Get<CanvasGroup>()) return {group, value};
   return {object->Get<Graphic>(), MotionValue::kColor, 3};
 }
 

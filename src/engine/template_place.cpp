@@ -115,7 +115,7 @@ void TemplatePlace::Apply(Object& object) const {
   object.SetLocalAngles(m_angles);
   object.SetLocalScale(m_scale);
   if (m_for_layout.empty()) return;
-  auto* item = object.Get<LayoutItem>();
+  auto item = object.Get<LayoutItem>();
   if (!item) item = static_cast<LayoutItem*>(Prototype::Add(object, "LayoutItem"));
   for (auto& set : m_for_layout) set(*item);
 }

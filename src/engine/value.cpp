@@ -1,7 +1,5 @@
 #include "engine/value.h"
 
-#include <cxxabi.h>
-
 #include "engine/assets.h"
 #include "engine/style.h"
 #include "engine/text.h"
@@ -11,12 +9,6 @@ Entity::Entity() : m_mark(new Mark) {}
 Entity::~Entity() {
   m_mark->gone = true;
   if (--m_mark->count == 0) delete m_mark;
-}
-
-std::string TypeName(const std::type_info& type) {
-  int status = 0;
-  std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
-  return status == 0 ? name.get() : type.name();
 }
 
 CannotConvert::CannotConvert(const Value& value, std::string_view wanted)

@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "engine/date_time.h"
+#include "engine/found.h"
 #include "engine/list.h"
 #include "engine/live.h"
 #include "engine/math.h"
@@ -83,9 +84,6 @@ class Value {
 
   Store m_store;
 };
-
-// The name of a type as it stands in the code, namespace included.
-std::string TypeName(const std::type_info& type);
 
 struct CannotConvert : Error {
   CannotConvert(const Value& value, std::string_view wanted);
@@ -254,6 +252,12 @@ template <class T>
 struct Convert<Live<T>> {
   static Value To(const Live<T>& value) { return static_cast<Entity*>(value.get()); }
   static Live<T> From(const Value& value) { return CastEntity<T>(value); }
+};
+
+template <class T>
+struct Convert<Found<T>> {
+  static Value To(const Found<T>& value) { return static_cast<Entity*>(value.get()); }
+  static Found<T> From(const Value& value) { return {CastEntity<T>(value), nullptr}; }
 };
 
 // Assets are named by their path.

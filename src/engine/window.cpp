@@ -84,7 +84,7 @@ void Window::Resize() {
 // The system's keyboard or its help with Chinese and Korean letters shows only while something is typed, beside that.
 void Window::OfferKeyboard() {
   Object* selected = Focus::Selected();
-  auto* field = selected ? selected->Get<TextField>() : nullptr;
+  auto field = selected ? selected->Get<TextField>() : nullptr;
   bool types = field && field->IsEdited();
   if (types) {
     Vector2 size = selected->Size(), corner = Vector2{0, 1} - selected->rect().pivot;

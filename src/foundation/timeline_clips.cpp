@@ -11,17 +11,17 @@ void ActivateGameObjectClip::OnStop(Timeline&) {
 }
 
 void SetMaterialClip::OnStart(Timeline&) {
-  if (auto* renderer = target ? target->Get<Renderer>() : nullptr) renderer->SetMaterial(material);
+  if (auto renderer = target ? target->Get<Renderer>() : nullptr) renderer->SetMaterial(material);
 }
 
 void DotweenMoveAsset::OnStart(Timeline& timeline) {
-  auto* aim = timeline.Get<SetTimelineDotweenMoveTarget>();
+  auto aim = timeline.Get<SetTimelineDotweenMoveTarget>();
   if (aim && aim->myTarget) Tween::Move(timeline.object(), aim->myTarget->Position(), m_seconds, Tween::Space::World);
 }
 
 void SetTimelineDotweenMoveTarget::Start() { Play(); }
 void SetTimelineDotweenMoveTarget::Play() {
-  if (auto* timeline = Get<Timeline>()) timeline->Play();
+  if (auto timeline = Get<Timeline>()) timeline->Play();
 }
 
 MEMBERS(ActivateGameObjectClip, TimelineClip, target, targetState, PostClipState)

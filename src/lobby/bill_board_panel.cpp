@@ -93,7 +93,7 @@ void BillBoardPanel::ShowContent(int index) {
   const auto tab = size_t(index);
   if (!rootCanvas || tab >= curInfoList.size() || tab >= rootCanvas->toggleList.size()) return;
   SetText(rootCanvas->contentText, Unescape(curInfoList[tab]->content));
-  if (auto* page = rootCanvas->commonPanel->Get<ScrollView>()) page->SetVerticalPosition(1);
+  if (auto page = rootCanvas->commonPanel->Get<ScrollView>()) page->SetVerticalPosition(1);
   SetShown(rootCanvas->redPointList[tab], false);
   Preferences().SetInt(ReadKey(*curInfoList[tab]), 1);
 }

@@ -2,7 +2,7 @@
 //
 //   OwnedScreen<MailBoxCanvas> rootCanvas{"MailBox"};
 //   ...
-//   if (auto* screen = rootCanvas.Open(object())) screen->Refill();
+//   rootCanvas.Open(object())->Refill();
 //   rootCanvas.Close();
 #pragma once
 
@@ -13,12 +13,14 @@ class OwnedScreen {
  public:
   explicit OwnedScreen(const char* name) : m_name(name) {}
 
-  // The screen that is open, or a new one below `parent`. Nothing when it can't be loaded.
-  Screen* Open(Object* parent) {
-    if (!m_screen)
-      if (Object* opened = LoadingCanvasMgr::Instance()->LoadingCanvas(m_name, parent))
-        m_screen = opened->Get<Screen>();
-    return m_screen;
+  // The screen that is open, or a new one below `parent`. Null when it can't be loaded or its root lacks the class.
+  Found<Screen> Open(Object* parent) {
+    if (m_screen) return {m_screen, parent};
+    Object* opened = LoadingCanvasMgr::Instance()->LoadingCanvas(m_name, parent);
+    if (!opened) return {nullptr, parent};
+    Found<Screen> screen = opened->Get<Screen>();
+    m_screen = screen;
+    return screen;
   }
   void Close() {
     if (m_screen) LoadingCanvasMgr::Instance()->DestroyCanvas(m_screen->object(), true);

@@ -10,7 +10,7 @@ class RenewedScreen : public OwnedScreen<Screen> {
  public:
   using OwnedScreen<Screen>::OwnedScreen;
 
-  Screen* Renew(Object* parent) {
+  Found<Screen> Renew(Object* parent) {
     bool is_final = Ask(FeaturesAbove().is_update_finished);
     if (!is_final || !m_is_final) this->Close();
     m_is_final = is_final;

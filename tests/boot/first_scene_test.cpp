@@ -32,7 +32,7 @@ struct FirstSceneTest : testing::Test {
     for (Object* root : world.roots())
       for (Text* label : root->AllBelow<Text>(false))
         if (label->text() == text)
-          if (auto* control = label->object()->FindAbove<::Control>()) return control->object();
+          if (auto control = label->object()->FindAbove<::Control>()) return control->object();
     return nullptr;
   }
   void Press(const std::string& text) {

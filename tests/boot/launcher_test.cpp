@@ -303,7 +303,7 @@ TEST_F(LauncherTest, ShowsTheTextsOfTheUpdate) {
 TEST_F(LauncherTest, AScriptOfTheUpdateChangesWhatARunningScreenDoes) {
   Object* scripts = Object::Make("Scripts");
   scripts->Add<LuaScriptMgr>();
-  auto* screen = MakeScreen("Loading", scripts)->Get<CanvasLoading>();
+  auto screen = MakeScreen("Loading", scripts)->Get<CanvasLoading>();
   WriteBundle("lua.ab", {{"Game.lua.bytes", R"(
     local SetProgress = CanvasLoading.SetProgress
     function CanvasLoading:SetProgress(progress)

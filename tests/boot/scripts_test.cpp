@@ -150,7 +150,7 @@ TEST_F(ScriptsTest, ReadWriteCallAndMakeTheProgramsThings) {
   EXPECT_EQ(results[1].ToText(), "kept") << "a thing is always the same value";
   EXPECT_EQ(results[2].ToNumber(), 1);
   auto* canvas = world.Find("Canvas");
-  auto* text = canvas->FindChild("title")->Get<Text>();
+  auto text = canvas->FindChild("title")->Get<Text>();
   canvas->Get<Button>()->m_click();
   std::string before = text->text();
   EXPECT_TRUE(before.ends_with("!"));

@@ -64,13 +64,13 @@ class Inspection {
   explicit Inspection(bool in_window) : m_in_window(in_window) {}
 
   void Visit(Object& object, Box visible) {
-    auto* group = object.Get<CanvasGroup>();
+    auto group = object.Get<CanvasGroup>();
     if (!object.IsActiveSelf() || (group && group->m_alpha == 0)) return;
     if (object.HasRect()) {
       Box box = BoxOf(object);
-      if (auto* text = object.Get<Text>()) CheckText(object, *text);
+      if (auto text = object.Get<Text>()) CheckText(object, *text);
       if (IsControl(object)) CheckControl(object, box, visible);
-      if (auto* graphic = object.Get<Graphic>(); graphic && graphic->m_takesPointer && !IsControl(object))
+      if (auto graphic = object.Get<Graphic>(); graphic && graphic->m_takesPointer && !IsControl(object))
         std::erase_if(m_controls, [&](auto& control) { return box.Contains(control.second); });  // it lies below a box
       if (object.Get<Mask>()) {
         visible = visible.Common(box);
@@ -97,7 +97,7 @@ class Inspection {
 
   void CheckText(const Object& object, const Text& text) {
     if (text.m_text.empty() || text.m_color.a == 0 || !text.IsEnabled()) return;
-    auto* field = object.parent()->Get<TextField>();
+    auto field = object.parent()->Get<TextField>();
     if (field && field->m_label == &text) return;  // which follows the caret
     Vector2 wanted = text.PreferredSize(object.Size().x), size = object.Size();
     if (wanted.x > size.x + 1 || wanted.y > size.y + 1)

@@ -134,8 +134,8 @@ TEST_F(LayoutTest, WhatIsLaidOutInPartsIsLaidOutRight) {
     for (int change = 0; change < 30 && all().size() > 1; ++change) {
       std::vector<Object*> objects = all();
       Object* object = objects[size_t(below(int(objects.size())))];
-      auto* text = object->Get<Text>();
-      auto* group = object->Get<LayoutGroup>();
+      auto text = object->Get<Text>();
+      auto group = object->Get<LayoutGroup>();
       int what = below(7);
       if (what == 0) object->SetActive(!object->IsActiveSelf());
       if (what == 1) object->SetSize({float(below(200)), float(below(200))});

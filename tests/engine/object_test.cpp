@@ -69,6 +69,31 @@ TEST_F(WorldTest, ATreeBuiltWhileHeldWakesAtOnceAndMayHideItself) {
   EXPECT_EQ(Trace(), "a.wake b.wake b.on b.start b.update ");
 }
 
+TEST_F(WorldTest, AFailedSearchThrowsWithThePathWhenItIsDereferenced) {
+  Object* page = Object::Make("page", Object::Make("Canvas"));
+  auto message = [](auto use) -> std::string {
+    try {
+      use();
+    } catch (const NothingThere& error) {
+      return error.what();
+    }
+    return {};
+  };
+  EXPECT_EQ(message([&] { page->Get<Tracer>()->Ring(); }), "found no Tracer at Canvas/page");
+  EXPECT_EQ(message([&] { page->FindAbove<Tracer>()->Ring(); }), "found no Tracer at Canvas/page");
+  EXPECT_EQ(message([&] { page->parent()->FirstBelow<Tracer>()->Ring(); }), "found no Tracer at Canvas");
+  EXPECT_EQ(message([&] { page->FindBelow("title")->SetActive(true); }), "found no object named title at Canvas/page");
+  EXPECT_EQ(message([&] { Live<Tracer>()->Ring(); }), "a reference to Tracer is null");
+
+  auto missing = page->Get<Tracer>();
+  Destroy(page);
+  world.Step(0.1f);
+  EXPECT_EQ(message([&] { missing->Ring(); }), "found no Tracer");
+}
+
+static_assert(!members::HasDuplicate("Show, (Log, void(int, int)), (Warn, void(int, int)), ShowAll"));
+static_assert(members::HasDuplicate("Show, (Log, void(int, int)), Hide, (Log, void())"));
+
 TEST_F(WorldTest, DestroyedObjectsCountAsGoneAtOnce) {
   Object* root = Object::Make("root");
   Live<Object> child = Object::Make("child", root);

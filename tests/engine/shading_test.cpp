@@ -79,7 +79,7 @@ TEST_F(ShadingTest, ABlinkInTheSceneFadesToItsNextCell) {
                                            <node class="SpriteRenderer"/></node>)",
                                   "Blinking.xml")
                       ->Make();
-  auto* renderer = scene->FirstBelow<SpriteRenderer>();
+  auto renderer = scene->FirstBelow<SpriteRenderer>();
   renderer->m_sprite = image->sprite();
   image->SetEnabled(false);
   renderer->SetMaterial(Shader("Blink", {{"_TexFrameCount", 2}, {"_CurTex", 1}}));
@@ -90,7 +90,7 @@ TEST_F(ShadingTest, ABlinkInTheSceneFadesToItsNextCell) {
 }
 
 TEST_F(ShadingTest, ACameraBlursOnlyWhatItSees) {
-  auto* camera = Template::Parse(R"(<node class="Camera" tag="MainCamera" z="-5"/>)", "Eye.xml")->Make()->Get<Camera>();
+  auto camera = Template::Parse(R"(<node class="Camera" tag="MainCamera" z="-5"/>)", "Eye.xml")->Make()->Get<Camera>();
   auto* effect = camera->object()->Add<Blurring>();
   EXPECT_EQ(Seen(49, 0), kRed);
   image->Get<Canvas>()->m_camera = camera;

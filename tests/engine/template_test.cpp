@@ -54,7 +54,7 @@ TEST_F(TemplateTest, ElementsFillFieldsAndBindEvents) {
   Object* screen = Example()->Make();
   EXPECT_EQ(screen->name(), "Market(Clone)");
   EXPECT_EQ(screen->tag(), "FullScreen");
-  auto* market = screen->Get<MarketCanvas>();
+  auto market = screen->Get<MarketCanvas>();
   EXPECT_EQ(market->tabs_when_woken, 2u);
   market->tabs[1]->m_click();
   screen->FindBelow("button")->Get<Button>()->m_click();
@@ -74,15 +74,15 @@ TEST_F(TemplateTest, TheDescriptionListsAllElements) {
 }
 
 TEST_F(TemplateTest, CopiesOfARowReferToTheirOwnParts) {
-  auto* market = Example()->Make()->Get<MarketCanvas>();
-  auto* original = market->itemOriginal->Get<MarketItem>();
+  auto market = Example()->Make()->Get<MarketCanvas>();
+  auto original = market->itemOriginal->Get<MarketItem>();
   original->nameText->SetText("changed");
   original->buyButton->m_click.Add([] { FAIL() << "listeners stay with the original"; });
 
   Object* row = Copy(*market->itemOriginal, market->itemContent);
   EXPECT_EQ(row->name(), "itemOriginal(Clone)");
   EXPECT_FALSE(row->IsActiveSelf());
-  auto* item = row->Get<MarketItem>();
+  auto item = row->Get<MarketItem>();
   EXPECT_EQ(item->nameText->text(), "changed");
   EXPECT_TRUE(item->nameText->object()->IsBelow(row));
   EXPECT_EQ(item->priceText->text(), "12,000");
@@ -99,7 +99,7 @@ TEST_F(TemplateTest, FieldsTakeAllSortsOfValues) {
     </object>)xml",
                                    "Values.xml")
                        ->Make();
-  auto* market = screen->Get<MarketCanvas>();
+  auto market = screen->Get<MarketCanvas>();
   EXPECT_FLOAT_EQ(market->tint.a, 128 / 255.0f);
   EXPECT_EQ(market->prices, (List<int>{1, 20, 3}));
   EXPECT_EQ(market->sorts, (List<std::string>{"by name", "by price"}));

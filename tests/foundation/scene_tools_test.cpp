@@ -73,7 +73,7 @@ TEST_F(SceneToolsTest, ALongListShowsWhatIsNearTheViewport) {
 }
 
 TEST_F(SceneToolsTest, TheEffectViewerTurnsPages) {
-  auto* viewer = Template::Load("Developer/Effects.xml")->Make()->Get<EffectPlayer>();
+  auto viewer = Template::Load("Developer/Effects.xml")->Make()->Get<EffectPlayer>();
   world.Run(0.1f);
   viewer->m_AssetPaths = List<std::string>(8, "Assets/Resources/Developer/Reset.xml");
   auto page = [&] { return std::to_string(viewer->m_Cache.size()) + " up to " + viewer->text->text(); };

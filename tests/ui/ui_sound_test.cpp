@@ -54,7 +54,7 @@ TEST_F(UISoundTest, TheFirstControlFoundGetsTheSound) {
     for (const char* name : one.classes) control->AddNamed(name);
     Click(*control);
     EXPECT_EQ(Heard(), one.on_click);
-    if (auto* toggle = control->Get<Toggle>()) toggle->SetOn(false);
+    if (auto toggle = control->Get<Toggle>()) toggle->SetOn(false);
     EXPECT_EQ(Heard(), one.on_change);
     Destroy(control);
   }
@@ -94,7 +94,7 @@ TEST_F(UISoundTest, APiecesSoundGivesWayToTheCodes) {
   Object* box = Template::Parse(R"(<box><button name="go">Go</button><tab>One</tab></box>)", "box")->Make(canvas);
   Frame();
   EXPECT_EQ(Heard(), "PanelOpen");
-  auto* button = box->FirstBelow<Button>();
+  auto button = box->FirstBelow<Button>();
   Click(*button);
   EXPECT_EQ(Heard(), "ButtonConfirm");
   button->m_click.Add([] { AudioHelper::Instance()->BtnCancel(); });
@@ -102,7 +102,7 @@ TEST_F(UISoundTest, APiecesSoundGivesWayToTheCodes) {
   Frame();
   EXPECT_EQ(Heard(), "ButtonCancel");
 
-  auto* tab = box->FirstBelow<Toggle>();
+  auto tab = box->FirstBelow<Toggle>();
   tab->SetOn(true);
   Frame();
   EXPECT_EQ(Heard(), "");

@@ -26,7 +26,7 @@ void ShowFPS2::Update() {
     mFrameCount = 0;
     mLastFrameTime = now;
   }
-  auto* text = Get<Text>();
+  auto text = Get<Text>();
   text->SetText("fps: " + std::to_string(mLastFps));
   text->SetColor(Style::ReadColor(mLastFps > 50 ? "green" : mLastFps > 40 ? "yellow" : "red"));
 }

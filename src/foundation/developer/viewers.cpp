@@ -122,8 +122,8 @@ void AnimatorPlayer::Start() {
     Object* made = Copy(*ui_Prefab->object(), ui_Grid);
     made->SetName(FileName(path));
     made->SetActive(true);
-    if (auto* label = made->FirstBelow<Text>()) label->SetText(made->name());
-    auto* button = made->Get<Button>();
+    if (auto label = made->FirstBelow<Text>()) label->SetText(made->name());
+    auto button = made->Get<Button>();
     button->m_click.Add(this, [this, number = int(m_Button.size())] { PlayAnimation(number); });
     m_Button.emplace_back(button);
   }

@@ -5,7 +5,7 @@
 namespace {
 
 Ref<Material> MaterialOf(const Component& effect) {
-  auto* renderer = effect.Get<Renderer>();
+  auto renderer = effect.Get<Renderer>();
   return renderer ? renderer->material() : nullptr;
 }
 

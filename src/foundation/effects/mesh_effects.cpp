@@ -8,14 +8,14 @@ float FrameTime() { return World::Current().clock.delta; }
 
 // A plain material of nobody where there is no renderer, so that the effect runs on unseen.
 Material& MaterialToChange(const Component& effect) {
-  auto* renderer = effect.Get<Renderer>();
+  auto renderer = effect.Get<Renderer>();
   if (renderer && renderer->material()) return *renderer->material();
   static Material unseen;
   return unseen;
 }
 
 void SetVisible(const Component& effect, bool visible) {
-  if (auto* renderer = effect.Get<Renderer>()) renderer->SetEnabled(visible);
+  if (auto renderer = effect.Get<Renderer>()) renderer->SetEnabled(visible);
 }
 
 }  // namespace

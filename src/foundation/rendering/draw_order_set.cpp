@@ -7,7 +7,7 @@
 namespace {
 
 void Place(const Component& effect, int order, const std::string& layer) {
-  auto* renderer = effect.Get<Renderer>();
+  auto renderer = effect.Get<Renderer>();
   if (!renderer) return;
   renderer->m_sortingOrder = order;
   renderer->m_sortingLayer = layer;
@@ -17,12 +17,12 @@ void Place(const Component& effect, int order, const std::string& layer) {
 
 void SortingOrderSet::Start() {
   if (!FloorsAbove().has_screens()) return;
-  if (auto* canvas = Get<Canvas>()) {
+  if (auto canvas = Get<Canvas>()) {
     canvas->SetSortingOrder(canvas->SortingOrder() + m_uiCanvasInternalSortingOrder);
     canvas->m_sortingLayer = m_strSortingLayerName;
     return;
   }
-  auto* around = object()->FindAbove<Canvas>();
+  auto around = object()->FindAbove<Canvas>();
   Place(*this, (around ? around->SortingOrder() : 0) + m_uiCanvasInternalSortingOrder, m_strSortingLayerName);
 }
 
@@ -30,7 +30,7 @@ void SortingOrderSet_Dialog::Start() {
   const Canvas* dialogue = FloorsAbove().dialogue_canvas();
   if (!dialogue) return;
   int order = dialogue->SortingOrder() + m_iAddOrder;
-  auto* canvas = Get<Canvas>();
+  auto canvas = Get<Canvas>();
   if (!canvas) return Place(*this, order, dialogue->m_sortingLayer);
   canvas->m_camera = dialogue->m_camera;
   canvas->m_overrideSorting = true;

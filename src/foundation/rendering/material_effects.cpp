@@ -8,12 +8,12 @@ namespace {
 float FrameTime() { return World::Current().clock.delta; }
 
 Ref<Material> SpriteMaterial(const Component& effect) {
-  auto* renderer = effect.Get<SpriteRenderer>();
+  auto renderer = effect.Get<SpriteRenderer>();
   return renderer ? renderer->material() : nullptr;
 }
 
 Ref<Material> GraphicMaterial(const Component& effect) {
-  auto* graphic = effect.Get<Graphic>();
+  auto graphic = effect.Get<Graphic>();
   return graphic ? graphic->material() : nullptr;
 }
 

@@ -26,7 +26,7 @@ float OuterScale(const Object* object) {
 
 void ScaleParticles::Awake() {
   for (auto* effect : object()->AllBelow<ParticleSystem>()) {
-    auto* renderer = effect->Get<ParticleRenderer>();
+    auto renderer = effect->Get<ParticleRenderer>();
     m_initialSizes.push_back({effect, effect->m_startSize, renderer ? renderer->m_lengthScale : 0,
                               renderer ? renderer->m_velocityScale : 0});
   }
@@ -38,7 +38,7 @@ void ScaleParticles::Start() {
   for (const Sizes& sizes : m_initialSizes) {
     if (!sizes.effect) continue;
     sizes.effect->m_startSize = sizes.start_size * factor;
-    auto* renderer = sizes.effect->Get<ParticleRenderer>();
+    auto renderer = sizes.effect->Get<ParticleRenderer>();
     if (!renderer) continue;
     renderer->m_lengthScale = sizes.length_scale * factor;
     renderer->m_velocityScale = sizes.velocity_scale * factor;
@@ -58,7 +58,7 @@ void EffectAdapter::Start() {
   Vector2 size = m_Rtf->Size() * OuterScale(object()), pivot = m_Rtf->rect().pivot;
   Vector2 low = m_RtfPos - size * pivot, high = low + size;
   for (auto* effect : object()->AllBelow<ParticleSystem>()) {
-    auto* renderer = effect->Get<ParticleRenderer>();
+    auto renderer = effect->Get<ParticleRenderer>();
     if (!renderer || !renderer->material()) continue;
     renderer->material()->m_shader = "Shader/EffectAdd_ScrollView.prefab";
     renderer->material()->Set("_Area", Color{low.x, low.y, high.x, high.y});
@@ -68,7 +68,7 @@ void EffectAdapter::Start() {
 void EffectAdapter::SetIsShow(bool show) {
   m_IsShow = show;
   for (auto* effect : object()->AllBelow<ParticleSystem>())
-    if (auto* renderer = effect->Get<ParticleRenderer>()) renderer->SetEnabled(show);
+    if (auto renderer = effect->Get<ParticleRenderer>()) renderer->SetEnabled(show);
 }
 
 void EffectAdapter::AutoScreenFit() {

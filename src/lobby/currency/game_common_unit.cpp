@@ -71,7 +71,7 @@ void GameCommonCurrencyItem::ShowEffect(Live<Object>& effect, uint32_t of_item, 
 // The keyboard passes over a widget that only shows.
 void GameCommonCurrencyItem::TakeTapsIfUseful() {
   const CurrencyStateInfo* info = FindCurrencyState(curState);
-  if (auto* button = Get<Button>()) button->SetEnabled((info && info->tap) || clickEvnet);
+  if (auto button = Get<Button>()) button->SetEnabled((info && info->tap) || clickEvnet);
 }
 
 void GameCommonCurrencyItem::UpdateCount() {

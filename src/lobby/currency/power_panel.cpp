@@ -38,10 +38,10 @@ void PowerPanel::ShowPanel(PowerType type) {
   costDiamond = offer.price.value_or(0);
   if (type == PowerType::STAMINA) {
     rootCanvas.Close();
-    if (auto* screen = StaminaCanvas.Open(object())) screen->Show();
+    if (auto screen = StaminaCanvas.Open(object())) screen->Show();
   } else {
     StaminaCanvas.Close();
-    if (auto* screen = rootCanvas.Open(object())) screen->Show(offer);
+    if (auto screen = rootCanvas.Open(object())) screen->Show(offer);
   }
 }
 

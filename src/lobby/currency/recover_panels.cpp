@@ -50,7 +50,7 @@ void RecoverPanel<Panel>::Awake() {
 template <class Panel>
 void RecoverPanel<Panel>::Show(bool show) {
   if (!show) return DestoryCanvas();
-  if (auto* screen = rootCanvas.Open(this->object())) screen->Begin(Panel::Read, [this] { Show(false); });
+  if (auto screen = rootCanvas.Open(this->object())) screen->Begin(Panel::Read, [this] { Show(false); });
 }
 
 template <class Panel>

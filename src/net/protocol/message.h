@@ -66,7 +66,7 @@ class Carried : private CarriedMessage {
   }
   T* get() const { return tag == kTag ? static_cast<T*>(message.get()) : nullptr; }
   T& operator*() const {
-    if (!get()) throw NothingThere();
+    if (!get()) ThrowNull(typeid(T*));
     return *get();
   }
   T* operator->() const { return &**this; }

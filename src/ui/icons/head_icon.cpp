@@ -48,7 +48,7 @@ HeadIcon* HeadIconMgr::LoadHeadIcon(uint32_t IconId, uint32_t FrameIconId, float
   Object* made = original->Make(parent);
   made->SetLocalPosition({});
   made->SetLocalScale({size, size, size});
-  auto* head = made->Get<HeadIcon>();
+  auto head = made->Get<HeadIcon>();
   if (needInit) head->UpdateData(IconId, FrameIconId, false);
   return head;
 }

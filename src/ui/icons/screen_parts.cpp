@@ -31,8 +31,8 @@ void AutoLoadPrefab::Awake() {
 void AutoLoadPrefab::Start() { Destroy(object()); }
 
 void ButtonGray::SetEnable(bool enable) {
-  if (auto* button = Get<Button>()) button->SetInteractable(enable);
-  if (auto* image = Get<Image>()) image->SetMaterial(enable ? nullptr : FloorsAbove().gray_material());
+  if (auto button = Get<Button>()) button->SetInteractable(enable);
+  if (auto image = Get<Image>()) image->SetMaterial(enable ? nullptr : FloorsAbove().gray_material());
 }
 
 Object* ParamList::GetOjbFromList(std::string_view name) const {

@@ -32,7 +32,7 @@ void RecyclingList::Init() {
   if (!m_Content_Cell) throw Error("the list " + name() + " has no original of its cells");
   m_Content_Cell->SetActive(false);
   if (m_Content_Cell->parent() == m_List_Container.get()) m_Content_Cell->SetParent(object());
-  if (auto* group = m_List_Container->Get<LayoutGroup>()) group->SetEnabled(false);
+  if (auto group = m_List_Container->Get<LayoutGroup>()) group->SetEnabled(false);
 
   m_ScrollRect = object()->GetOrAdd<ScrollView>();
   m_ScrollRect->m_change.RemoveAll();

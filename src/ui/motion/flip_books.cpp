@@ -56,7 +56,7 @@ void ImageShow::Update() {
 }
 
 void UVBlink::Start() {
-  auto* renderer = Get<Renderer>();
+  auto renderer = Get<Renderer>();
   mat = renderer ? renderer->material() : nullptr;
   if (mat) mat->Set("_TexFrameCount", texCount);
 }

@@ -17,7 +17,7 @@ void CanvasScalerHelper::Update() {
 
 void CanvasScalerHelper::Fit() {
   m_window = WindowSize();
-  auto* scaler = Get<CanvasScaler>();
+  auto scaler = Get<CanvasScaler>();
   if (!scaler) return;
   scaler->m_referenceResolution = {std::max(m_window.x * standard_height / m_window.y, standard_width),
                                    standard_height};

@@ -32,7 +32,7 @@ void GrayControl::SetGray(bool flag, const std::optional<List<Ref<GrayRecoverDat
 
 // Goes by each child's own flag: a row is often filled before it is shown.
 void GrayControl::Collect(const Object& part) {
-  if (auto* image = part.Get<Image>(); image && !KeepsItsLook(part.name())) imageList.push_back(image);
+  if (auto image = part.Get<Image>(); image && !KeepsItsLook(part.name())) imageList.push_back(image);
   for (const Object* child : part.children())
     if (child->IsActiveSelf()) Collect(*child);
 }

@@ -99,7 +99,7 @@ TEST_F(ScrollListTest, NoPlaceStaysEmptyHoweverItIsScrolled) {
       EXPECT_TRUE(IsWhole(4)) << index;
       EXPECT_TRUE(list->GetCellByIndex(std::clamp(index, 0, 1998)));
     }
-    auto* bar = list->object()->FirstBelow<Scrollbar>();
+    auto bar = list->object()->FirstBelow<Scrollbar>();
     Click(*bar);
     EXPECT_TRUE(list->GetCellByIndex(1000));
     EXPECT_TRUE(IsWhole(4));
@@ -136,7 +136,7 @@ TEST_F(ScrollListTest, OnlyARowTellsItsPositionWhileAllEntriesHaveACell) {
 
 TEST_F(ScrollListTest, ARowKnowsItsFirstEntry) {
   Open(kRow, 200);
-  auto* row = list->Get<XScrollList>();
+  auto row = list->Get<XScrollList>();
   for (auto [index, first] : {std::pair{0, 0}, {7, 7}, {150, 99}}) {
     row->MoveToIndex(index);
     EXPECT_EQ(row->GetFirstIndex(), first);

@@ -88,7 +88,7 @@ TEST_F(PointerComponentsTest, ADragThatPassedThroughClicksNothingAndAlwaysEnds) 
 
 TEST_F(PointerComponentsTest, APressIsShortLongOrADragOfTheList) {
   Open(R"(<list name="entries"><card class="PressEventTrigger" list="entries" height="100"/></list>)");
-  auto* list = Part("entries").Get<ScrollList>();
+  auto list = Part("entries").Get<ScrollList>();
   list->SetSize(100);
   Object& cell = *list->GetCellByIndex(4);
   std::string told;
