@@ -209,7 +209,7 @@ TEST_F(CoreTablesTest, TitlesAskForWhatAHeroIs) {
     EXPECT_EQ(TitleDetailCfg::IsCanEquip(1001, c.type, c.ids, c.awaken), c.can) << c.type;
   awakened = true;
   EXPECT_TRUE(TitleDetailCfg::IsCanEquip(1001, 4, {3, 4}, 1));
-  EXPECT_FALSE(TitleDetailCfg::IsCanEquip(1, 4, {3, 4}, 0));
+  EXPECT_FALSE(TitleDetailCfg::IsCanEquip(999, 4, {3, 4}, 0));
 }
 
 }  // namespace
