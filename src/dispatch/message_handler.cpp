@@ -1,6 +1,7 @@
 #include "dispatch/message_handler.h"
 
 #include "boot/audio/audio_manager.h"
+#include "dispatch/routes.h"
 #include "engine/log.h"
 #include "engine/world.h"
 #include "foundation/above.h"
@@ -53,10 +54,10 @@ void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
     auto& list = battle.protocolId == Protocol::PID_BATTLESTART_NTF ? lobbyMsgList : battleMsgList;
     return list.push_back(std::move(msg));
   }
-  const Route* route = FindRoute(id, false);
-  if (!route || id == Protocol::PID_BATTLESTART_NTF)  // which only counts in its envelope
-    return DebugOutput::LogWarning("OnMsg Error " + Name(id));
-  (route->queue == Queue::Global ? globalMsgList : lobbyMsgList).push_back(std::move(msg));
+  if (FindRoute(id, Queue::Global)) return globalMsgList.push_back(std::move(msg));
+  // The start of a battle only counts in its envelope.
+  if (FindRoute(id, Queue::Lobby) && id != Protocol::PID_BATTLESTART_NTF) return lobbyMsgList.push_back(std::move(msg));
+  DebugOutput::LogWarning("OnMsg Error " + Name(id));
 }
 
 void MessageHandler::Update() {
@@ -83,12 +84,17 @@ void MessageHandler::OnSocialMessage() {
 void MessageHandler::OnBattleMessage() { PENDING("the battle logic"); }
 void MessageHandler::ClearBattleMsgList() { battleMsgList.clear(); }
 
+void MessageHandler::ClearWaitingPackets() {
+  lobbyMsgList.clear();
+  socialMsgList.clear();
+  ClearBattleMsgList();
+}
+
 void MessageHandler::Handle(const Protocol::Packet& packet, Queue queue) {
   const Protocol::Payload payload = Protocol::Unwrap(packet);
   if (payload.id != Protocol::PID_TIME_RES)
     DebugOutput::LogWarning(std::to_string(World::Current().clock.unscaled_time) + "\t收到消息：\t" + Name(payload.id));
-  const Route* route = FindRoute(payload.id, queue == Queue::Social);
-  if (route && route->handle) Guard(Name(payload.id), [&] { route->handle(payload.message.get()); });
+  if (const Route* route = FindRoute(payload.id, queue)) Guard(Name(payload.id), [&] { route->Deliver(payload.message); });
 }
 
 void MessageHandler::ShowDebug(std::string info) {

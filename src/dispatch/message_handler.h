@@ -1,26 +1,16 @@
 // Receives every packet and hands it to its handler when the game is in a state for it: global ones always, lobby ones
-// in the lobby, battle ones in a battle, social ones in both. Which packet goes where stands in routes.cpp, a row each.
+// in the lobby, battle ones in a battle, social ones in both. Which packet goes where is told by its route (routes.h).
 #pragma once
 
 #include <deque>
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/packet_id.h"
 
 namespace Protocol {
-struct Message;
 struct Packet;
 }  // namespace Protocol
 
-enum class Queue { Global, Lobby, Social, Battle };
-
-struct Route {
-  Protocol::PacketId id;
-  Queue queue;
-  void (*handle)(const Protocol::Message* message);  // nothing: taken and dropped
-};
-const Route* FindRoute(Protocol::PacketId id, bool is_social);
-std::span<const Route> AllRoutes();
+enum class Queue;
 
 class MessageHandler : public SingletonSmart<MessageHandler> {
  public:
@@ -37,6 +27,8 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
   void OnSocialMessage();
   void OnBattleMessage();
   void ClearBattleMsgList();
+  // Empties all queues but the global one: what waits there belongs to the previous login.
+  void ClearWaitingPackets();
   // A hint: the language text of `info` where there is one, else `info` itself.
   void ShowDebug(std::string info);
 

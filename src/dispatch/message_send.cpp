@@ -13,27 +13,38 @@ const bool message_send_handed_in = HandIn(AboveNet().count_packet, []() -> uint
   return MessageSend::IsNull() ? 0 : ++MessageSend::Instance()->m_uiSendCountSinceLogin;
 });
 
+bool HandToConnection(Ref<Protocol::Packet> packet) {
+  if (ClientSocketMgr::IsNull()) {
+    DebugOutput::LogError("no connection manager");
+    return false;
+  }
+  ClientSocketMgr& connections = *ClientSocketMgr::Instance();
+  connections.SendProtocol(std::move(packet));
+  return connections.m_ClientSocket && connections.m_ClientSocket->IsConnected();
+}
+
 }  // namespace
 
 void MessageSend::Awake() { SetInstance(this, false); }
 
-void MessageSend::Send(Protocol::PacketId id, Ref<Protocol::Message> request) {
-  if (ClientSocketMgr::IsNull()) return DebugOutput::LogError("no connection manager");
+bool MessageSend::Send(Protocol::PacketId id, Ref<Protocol::Message> request) {
   const Protocol::PacketInfo info = Protocol::FindPacket(id);
-  if (!request && info.field) request = Ref<Protocol::Message>(info.field->message->make());  // one without fields
-  ClientSocketMgr::Instance()->SendProtocol(Protocol::Wrap(id, std::move(request)));
+  if (!request && info.field) request = Ref<Protocol::Message>(info.field->message->make());
+  return HandToConnection(Protocol::Wrap(id, std::move(request)));
 }
 
-void MessageSend::SendAndWait(Protocol::PacketId id, Ref<Protocol::Message> request, float delay) {
+bool MessageSend::SendAndWait(Protocol::PacketId id, Ref<Protocol::Message> request, float delay) {
+  if (!Send(id, std::move(request))) return false;
   if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Show(delay);
-  Send(id, std::move(request));
+  return true;
 }
 
-void MessageSend::SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> request, std::string_view sender) {
-  if (!MessageHandler::Instance()->IsInBattleState())
-    return DebugOutput::LogError("MessageSend " + std::string(sender) +
-                                 " : !MessageHandler.Instance.IsInBattleState()");
-  Send(id, std::move(request));
+bool MessageSend::SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> request, std::string_view sender) {
+  if (MessageHandler::Instance()->IsInBattleState()) return Send(id, std::move(request));
+  DebugOutput::LogError("MessageSend " + std::string(sender) + " : !MessageHandler.Instance.IsInBattleState()");
+  return false;
 }
 
-MEMBERS(MessageSend, Component, m_uiSendCountSinceLogin, Send, SendAndWait)
+bool MessageSend::SendWithoutMessage(Protocol::PacketId id) { return HandToConnection(Protocol::Wrap(id)); }
+
+MEMBERS(MessageSend, Component, m_uiSendCountSinceLogin, Send, SendAndWait, SendWithoutMessage)

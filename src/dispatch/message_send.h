@@ -7,11 +7,13 @@
 
 class MessageSend : public SingletonSmart<MessageSend> {
  public:
-  static void Send(Protocol::PacketId id, Ref<Protocol::Message> request = nullptr);
-  // The same for an answer that the player waits for: input is blocked, the spinner comes after `delay` seconds.
-  static void SendAndWait(Protocol::PacketId id, Ref<Protocol::Message> request = nullptr, float delay = 2);
+  // All of these return whether the packet was queued on an open connection. A null request is sent as an empty message.
+  static bool Send(Protocol::PacketId id, Ref<Protocol::Message> request = nullptr);
+  // Once sent, input is blocked until the answer's route ends the wait; the spinner comes after `delay` seconds.
+  static bool SendAndWait(Protocol::PacketId id, Ref<Protocol::Message> request = nullptr, float delay = 2);
   // Only while a battle runs; `sender` is named in the log otherwise.
-  static void SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> request, std::string_view sender);
+  static bool SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> request, std::string_view sender);
+  static bool SendWithoutMessage(Protocol::PacketId id);  // the bare packet id
 
   void Awake() override;
 

@@ -61,7 +61,11 @@ void PlatformFirebase::OnAvailable() {
 bool PlatformFirebase::LogTaskCompletion(const Outcome& task, const std::string& operation) {
   static const char* const endings[] = {" completed", " canceled.", " encounted an error."};
   DebugOutput::Log(operation + endings[task.kind]);
-  if (task.kind == Outcome::Failed) DebugOutput::Log(task.error);
+  if (task.kind == Outcome::Failed) {
+    if (task.causes.empty()) DebugOutput::Log(task.error);
+    for (const SignInService::Cause& cause : task.causes)
+      DebugOutput::Log((cause.code_name.empty() ? "" : Format("Error.{0}: ", cause.code_name)) + cause.text);
+  }
   return task.kind == Outcome::Done;
 }
 

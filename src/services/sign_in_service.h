@@ -12,11 +12,17 @@
 class SignInService {
  public:
   enum class Provider { Google, Facebook };
+  // One of the errors that a failure contains.
+  struct Cause {
+    std::string text;
+    std::string code_name;  // empty unless the error is one of the identity service's own
+  };
   struct Outcome {
     enum Kind { Done, Cancelled, Failed } kind = Done;
-    std::string error;
+    std::string error;  // the failure as a whole
     std::string token, auth_code;  // of a provider; never logged
     std::string user_id;           // of the service; never logged
+    std::vector<Cause> causes;
   };
   using Answer = std::function<void(const Outcome&)>;
   struct PushMessage {

@@ -68,13 +68,12 @@ void MessageBoxUnit::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, s
 
 void MessageBoxUnit::ShowServerErrorCode(std::string_view strMsgName, std::string_view errorCode,
                                          ConfirmHandle confirm) {
-  std::string id = std::string(strMsgName) + "." + std::string(errorCode);
-  std::string content = LanguageText(id);
-  Fill(LanguageText("errorcodetitile"), content.empty() ? id : content, false, std::move(confirm));
+  ShowServerErrorCode(std::string(strMsgName) + "." + std::string(errorCode), std::move(confirm));
 }
 
 void MessageBoxUnit::ShowServerErrorCode(std::string_view content, ConfirmHandle confirm) {
-  Fill(LanguageText("errorcodetitile"), LanguageText(content), false, std::move(confirm));
+  const std::string text = LanguageText(content);
+  Fill(LanguageText("errorcodetitile"), text.empty() ? content : text, false, std::move(confirm));
 }
 
 void MessageBoxUnit::ShowFixMsg(std::string_view title, std::string_view content, ConfirmHandle confirm) {

@@ -5,6 +5,7 @@
 #include "boot/scripts/lua_script_mgr.h"
 #include "boot/scripts/script_values.h"
 #include "bundles.h"
+#include "dispatch/routes.h"
 #include "engine/button.h"
 #include "engine/graphic.h"
 #include "engine/patch.h"
@@ -48,6 +49,15 @@ struct ScriptsTest : testing::Test {
   World world;
   PatchSample sample;
 };
+
+TEST_F(ScriptsTest, ReplaceTheHandlerOfAnAnswer) {
+  Load(R"(function LoginAnswers.OnLoginRes(answer) code = answer.errorCode end
+          T = {F = function() return code end})");
+  auto answer = New<Protocol::LoginRes>();
+  answer->errorCode = 7;
+  FindRoute(Protocol::PID_LOGINRES, Queue::Global)->Deliver(answer);
+  EXPECT_EQ(LuaScriptMgr::Instance()->DoFunction("T", "F", {})[0].ToInteger(), 7);
+}
 
 TEST_F(ScriptsTest, ReplaceAnOperationUntilTheyAreLoadedAnew) {
   Load(R"(

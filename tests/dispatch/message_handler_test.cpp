@@ -5,6 +5,7 @@
 #include "account/account_data.h"
 #include "account/global_data.h"
 #include "dispatch/message_send.h"
+#include "dispatch/routes.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
@@ -106,13 +107,12 @@ TEST_F(MessageHandlerTest, NoPacketHarmsAnything) {
       for (int frame = 0; frame < 2; ++frame) world.Step(0.1f);
     }
   EXPECT_TRUE(handler().globalMsgList.empty());
-  EXPECT_EQ(log.Take().find("the packet brings no"), std::string::npos) << "a handler in the row of another message";
   EXPECT_FALSE(AccountData::IsNull());
 }
 
 TEST_F(MessageHandlerTest, ABattleRequestIsOnlySentInABattle) {
   DebugOutput::m_isShowLog = true;
-  MessageSend::SendInBattle(PID_BATTLE_CHAT_REQ, nullptr, "SendBattleChatReq");
+  EXPECT_FALSE(MessageSend::SendInBattle(PID_BATTLE_CHAT_REQ, nullptr, "SendBattleChatReq"));
   EXPECT_NE(log.Take().find("MessageSend SendBattleChatReq : !MessageHandler.Instance.IsInBattleState()"),
             std::string::npos);
   DebugOutput::m_isShowLog = false;

@@ -1,12 +1,12 @@
-#include "dispatch/answers/account_answers.h"
-
+// Notifications and answers that concern the account as a whole rather than one screen.
 #include "account/account_data.h"
 #include "account/changes.h"
+#include "dispatch/routes.h"
+#include "account/gains.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/stamina_mgr.h"
-#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/garden.h"
@@ -27,6 +27,7 @@
 #include "ui/hint_mgr.h"
 #include "ui/notices/notice_receiver.h"
 
+namespace AccountAnswers {
 namespace {
 
 void RiseTo(uint32_t level) {
@@ -40,7 +41,7 @@ void RiseTo(uint32_t level) {
 
 }  // namespace
 
-void AccountAnswers::OnKickOutNtf(const Protocol::KickoutNotify& notice) {
+void OnKickOutNtf(const Protocol::KickoutNotify& notice) {
   DebugOutput::Log("OnKickOutNtf");
   ClientSocketMgr::Instance()->OnServerKickOutCloseConnection(notice.reason);
   // The box that follows only says that the line is gone.
@@ -48,33 +49,31 @@ void AccountAnswers::OnKickOutNtf(const Protocol::KickoutNotify& notice) {
     HintMgr::Instance()->ShowDebug(LanguageText(row->m_strContent));
 }
 
-void AccountAnswers::TimeSyncRes(const Protocol::TimeRes& answer) {
+void TimeSyncRes(const Protocol::TimeRes& answer) {
   TimeMgr::Instance()->SyncTimeRes(answer.serverTime, answer.timeZone);
 }
 
-void AccountAnswers::ChangeNameRes(const Protocol::ChangeNameRes& answer) {
+void ChangeNameRes(const Protocol::ChangeNameRes& answer) {
   DebugOutput::LogError("改名错误码:" + std::to_string(answer.error_no));
-  AboveNet().hide_waiting();
-  if (answer.error_no != 0)
-    return HintMgr::Instance()->ShowDebug(LanguageText("changenameres" + std::to_string(answer.error_no)));
-  Player().ItemOperate(answer.sub_items);
+  if (Refusal refusal{answer}) return refusal.Hint("changenameres{0}");
+  Gains().Add(answer.sub_items).Apply();
   Player().RoleInfo->name = answer.new_name;
   Feature("UI_ProfilePanel").Call("RefreshName");
   Feature("UI_ChangeNamePanel").Call("DestroyCanvas");
   AccountChanged().name();
 }
 
-void AccountAnswers::RebackCodeRes(const Protocol::RebackCodeRes& answer) {
+void RebackCodeRes(const Protocol::RebackCodeRes& answer) {
   Feature("RebackActivityMgr").Call("ShowActivityPlayerPanel", std::string(answer.regressCode), answer.count);
 }
 
-void AccountAnswers::OnRankStarUpdateNtf(const Protocol::RankStarUpdateNotify& notice) {
+void OnRankStarUpdateNtf(const Protocol::RankStarUpdateNotify& notice) {
   Player().RoleInfo->rankLevel = notice.grade;
   Player().RoleInfo->starNum = notice.star;
 }
 
 // The lobby and the currency bar listen to the change themselves.
-void AccountAnswers::OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotify& notice) {
+void OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotify& notice) {
   Player().UpdateDBStatisticsInfo(notice.st);
   Feature drawings("ChangeDrawingMgr"), recharge("BuyDiamondMgr");
   if (notice.st->type == Protocol::BackGround && drawings.Part("rootCanvas")) drawings.Call("ChangeDrawingRes");
@@ -82,8 +81,7 @@ void AccountAnswers::OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotif
   if (notice.st->type == Protocol::Magic_Book_Knowledge) Feature("MagicBookMgr").Call("RefreshKnowledge");
 }
 
-void AccountAnswers::OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
-  AboveNet().hide_waiting();
+void OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
   if (answer.type == 1) {
     Player().rankPlayers = answer.players;
     Feature("LeadBoardMgr").Open("Show", true, 1);
@@ -92,69 +90,62 @@ void AccountAnswers::OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
   }
 }
 
-void AccountAnswers::StaminaUpdateNtf(const Protocol::StaminaUpdateNotify& notice) {
+void StaminaUpdateNtf(const Protocol::StaminaUpdateNotify& notice) {
   StaminaMgr::Instance()->StaminaUpdateNtf(notice.stamina, Player().maxStamina, notice.nextStaminaTime);
 }
 
-void AccountAnswers::HeroFsUpdateNtf(const Protocol::HeroFsUpdateNotify& notice) {
+void HeroFsUpdateNtf(const Protocol::HeroFsUpdateNotify& notice) {
   Player().HeroOperate(notice.opHeros);
 }
 
-void AccountAnswers::AnnounceNtf(const Protocol::AnnounceNotify& notice) {
+void AnnounceNtf(const Protocol::AnnounceNotify& notice) {
   AccountData::announceInfoList.clear();
   AccountData::advertisementInfoList.clear();
   for (const auto& info : notice.accounceInfos)
     (info->type == 1 ? AccountData::announceInfoList : AccountData::advertisementInfoList).push_back(info);
 }
 
-void AccountAnswers::UpdateLotteryStatsNtf(const Protocol::UpdateLotteryStatsNtf& notice) {
+void UpdateLotteryStatsNtf(const Protocol::UpdateLotteryStatsNtf& notice) {
   if (notice.roleId == Player().RoleInfo->roleId) Player().RoleInfo->lotteryStats = notice.lotteryStats;
 }
 
-void AccountAnswers::DailyBatteinfoNtf(const Protocol::UpdateDailyBattleInfoNotify& notice) {
-  AboveNet().hide_waiting();
+void DailyBatteinfoNtf(const Protocol::UpdateDailyBattleInfoNotify& notice) {
   Player().RoleInfo->dailyBattleInfo = notice.dailyBattleInfo;
 }
 
-void AccountAnswers::IdentityNtf(const Protocol::IdentifyInfoExNotify& notice) {
-  AboveNet().hide_waiting();
+void IdentityNtf(const Protocol::IdentifyInfoExNotify& notice) {
   DebugOutput::Log("IdentityNtf...");
   Player().RoleInfo->identifyInfoEx = notice.info;
 }
 
-void AccountAnswers::MagicBookUpdateNtf(const Protocol::MagicBookInfoNotify& notice) {
-  AboveNet().hide_waiting();
+void MagicBookUpdateNtf(const Protocol::MagicBookInfoNotify& notice) {
   DebugOutput::Log("魔法书新增");
   Feature("MagicBookMgr").Call("HandleBookNtf", notice.op_magic);
 }
 
-void AccountAnswers::MagicPageUpdateNtf(const Protocol::MagicBookInfoPageNotify& notice) {
-  AboveNet().hide_waiting();
+void MagicPageUpdateNtf(const Protocol::MagicBookInfoPageNotify& notice) {
   DebugOutput::Log("魔法页新增");
   Feature("MagicBookMgr").Call("HandlePageNtf", notice.page_info);
 }
 
-void AccountAnswers::GMNoticeNotify(const Protocol::GMNoticeNotify& notice) {
+void GMNoticeNotify(const Protocol::GMNoticeNotify& notice) {
   NoticeReceiver::Instance()->OnReceiveGMMsg(notice);
 }
 
-void AccountAnswers::OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
-  AboveNet().hide_waiting();
-  if (answer.errorCode != 0) return DebugOutput::Log("ReviveCoinError" + std::to_string(answer.errorCode));
+void OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Log("ReviveCoinError");
   Feature presenter("MsgProcess_ReviveNtf");
   if (!presenter) return;
   presenter.Call("OnUseReviveCoinRes", answer);
   Feature("InfiniteBattleLogicStatic").Call("DestoryPanel", "CountDown");
 }
 
-void AccountAnswers::GmNotify(const Protocol::OperateNotify& notice) {
+void GmNotify(const Protocol::OperateNotify& notice) {
   DebugOutput::Log(Protocol::Print(notice) + "gmtest-----");
-  Player().ItemOperate(notice.opItems);
-  Player().HeroOperate(notice.opHeros);
+  Gains().Add(notice.opItems).Add(notice.opHeros).Apply();
 }
 
-void AccountAnswers::PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify& notice) {
-  AboveNet().hide_waiting();
+void PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify& notice) {
   if (notice.isLevelUp) AdBrixMgr::ReachLevel(notice.currentLevel);
   Feature("BattleResultMgr").Call("ExpUpdateNotify", notice);
   // In a battle its result screen applies the change.
@@ -166,7 +157,27 @@ void AccountAnswers::PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify
   Feature("SweepNewMgr").Call("RefreshPlayerExpSlider");
 }
 
-MEMBERS(AccountAnswers, void, OnKickOutNtf, TimeSyncRes, ChangeNameRes, RebackCodeRes, OnRankStarUpdateNtf,
-        OnStatisticsUpdateNtf, OnLeadBoardRes, StaminaUpdateNtf, HeroFsUpdateNtf, AnnounceNtf, UpdateLotteryStatsNtf,
-        DailyBatteinfoNtf, IdentityNtf, MagicBookUpdateNtf, MagicPageUpdateNtf, GMNoticeNotify, OnReviveCoinRes,
-        GmNotify, PlayerExpUpdateNotify)
+const RouteTable<"AccountAnswers"> kRoutes = {
+    ROUTE(PID_TIME_RES, Global, KeepsWait, TimeSyncRes),
+    ROUTE(PID_LEADERBOARD_RES, Global, EndsWait, OnLeadBoardRes),
+    ROUTE(PID_USE_REVIVE_COIN_RES, Global, EndsWait, OnReviveCoinRes),
+    ROUTE(PID_CHANGE_NAME_RES, Global, EndsWait, ChangeNameRes),
+    ROUTE(PID_REBACK_CODE_RES, Global, KeepsWait, RebackCodeRes),
+    ROUTE(PID_RANK_STAR_UPDATE_NTF, Global, KeepsWait, OnRankStarUpdateNtf),
+    ROUTE(PID_STATISTICS_UPDATE_NTF, Global, KeepsWait, OnStatisticsUpdateNtf),
+    ROUTE(PID_STAMINA_UPDATE_NTF, Global, KeepsWait, StaminaUpdateNtf),
+    ROUTE(PID_KICKOUT_NTF, Global, KeepsWait, OnKickOutNtf),
+    ROUTE(PID_UPDATE_DAILYBATTLEINFO_NTF, Global, EndsWait, DailyBatteinfoNtf),
+    ROUTE(PID_ANNOUNCE_NOTIFY, Global, KeepsWait, AnnounceNtf),
+    ROUTE(PID_HERO_FS_UPDATE_NTF, Global, KeepsWait, HeroFsUpdateNtf),
+    ROUTE(PID_UPDATE_LOTTERY_STATS_NTF, Global, KeepsWait, UpdateLotteryStatsNtf),
+    ROUTE(PID_GM_NOTICE_NTF, Global, KeepsWait, GMNoticeNotify),
+    ROUTE(PID_IDENTIFYINFOEX_NTF, Global, EndsWait, IdentityNtf),
+    ROUTE(PID_UP_MAGIC_BOOK_NTF, Global, EndsWait, MagicBookUpdateNtf),
+    ROUTE(PID_UP_MAGIC_BOOK_PAGE_NTF, Global, EndsWait, MagicPageUpdateNtf),
+    ROUTE(PID_PLAYER_EXP_UPDATE_NTF, Lobby, EndsWait, PlayerExpUpdateNotify),
+    ROUTE(PID_OPERATE_NTF, Lobby, KeepsWait, GmNotify),
+    ROUTE(PID_LB_RANK_NTF, Global, KeepsWait, Ignore),
+};
+
+}  // namespace AccountAnswers

@@ -1,5 +1,4 @@
-#include "dispatch/answers/login_answers.h"
-
+// Answers on the road from sign-in to the lobby.
 #include "account/account_data.h"
 #include "account/global_data.h"
 #include "account/remember_account.h"
@@ -8,6 +7,7 @@
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/preferences.h"
+#include "dispatch/routes.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
@@ -29,11 +29,8 @@
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 
+namespace LoginAnswers {
 namespace {
-
-void ShowCode(std::string_view text, int32_t code) {
-  HintMgr::Instance()->ShowDebug(LanguageText(text) + std::to_string(code));
-}
 
 // A battle that the player left behind; the lobby waits for its end.
 bool HasRunningBattle() {
@@ -83,20 +80,29 @@ void AskForGarden() {
   LoginRequests::SendGardenInfoReq();
 }
 
-void RefuseLogin(int32_t code) {
-  auto error = Protocol::LoginError(code);
+void RefuseLogin(const Refusal& refusal) {
+  auto error = Protocol::LoginError(refusal.code);
   if (Protocol::NameOf(error).empty())
-    ShowCode("ClientLang_4", code);
+    refusal.HintWithCode(LanguageText("ClientLang_4"));
   else if (error != Protocol::Invalid_Account_Error)
     HintMgr::Instance()->ShowLoginError(error);
   ClientSocketMgr::Instance()->ClientCloseConnection(eClientCloseConnectReason::AreaLoginFail);
+}
+
+// Once a day, a choice of the player not to see something again is forgotten.
+void SetLoginFlag(std::string flagStr, std::string timeStr) {
+  std::string role = std::to_string(AccountData::Instance()->RoleInfo->roleId);
+  if (Preferences().GetInt(role + flagStr) == 0) return;
+  std::string since = Preferences().GetText(role + timeStr);
+  if (!since.empty() && TimeMgr::Instance()->IsToday(std::strtoull(since.c_str(), nullptr, 10))) return;
+  Preferences().SetInt(role + flagStr, 0);
 }
 
 // Back into the battle that still runs; else the lobby comes when the role is complete.
 void GoOnWithRole(const Protocol::DBRoleInfo* role) {
   if (role) AdBrixMgr::Login(role->name);
   AskForGarden();
-  if (role && !InForcedTutorial()) LoginAnswers::SetLoginFlag("isPopBillBoard", "BillBoardTime");
+  if (role && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   if (!HasRunningBattle()) {
     if (Feature("BattleLogicStatic")) AboveNet().close_screens();
     UILobbySingleton::Instance()->IsLastSceneLogin = true;
@@ -112,13 +118,12 @@ void GoOnWithRole(const Protocol::DBRoleInfo* role) {
 
 }  // namespace
 
-void LoginAnswers::LoginAccountRes(const Protocol::LoginAccountRes& answer) {
+void LoginAccountRes(const Protocol::LoginAccountRes& answer) {
   DebugOutput::Log("LoginAccountResBack....");
-  AboveNet().hide_waiting();
   ClientSocketMgr::Instance()->KeepAlive(false);  // the player may take any time to choose
   LoginPanelEvent* panel = LoginPanelEvent::Instance();
-  if (answer.errorCode != 0) {
-    HintMgr::Instance()->ShowLoginAccountErrorCode(Protocol::LoginAccountError(answer.errorCode));
+  if (Refusal refusal{answer}) {
+    HintMgr::Instance()->ShowLoginAccountErrorCode(Protocol::LoginAccountError(refusal.code));
     if (panel) panel->DoLoginFailed();
     return;
   }
@@ -129,14 +134,14 @@ void LoginAnswers::LoginAccountRes(const Protocol::LoginAccountRes& answer) {
     LoginPanelControl::Instance()->GotoLoginState(LoginState::ServerSelectMain);
 }
 
-void LoginAnswers::ChangePlatformRes(const Protocol::ChangePlatformRes&) {}
+void ChangePlatformRes() {}
 
-void LoginAnswers::SelectAreaRes(const Protocol::SelectAreaRes& answer) {
+void SelectAreaRes(const Protocol::SelectAreaRes& answer) {
   GlobalData& login = *GlobalData::Instance();
   ClientSocketMgr& connection = *ClientSocketMgr::Instance();
-  if (answer.errorCode != 0) {
+  if (Refusal refusal{answer}) {
     login.m_uiAreaID = 0;
-    auto error = Protocol::SelectAreaError(answer.errorCode);
+    auto error = Protocol::SelectAreaError(refusal.code);
     if (error >= Protocol::SelectArea_Account_Sd_Err && error <= Protocol::SelectArea_AreaId_Err)
       HintMgr::Instance()->ShowDebug(LanguageText(Protocol::NameOf(error)));
     return connection.ClientCloseConnection(eClientCloseConnectReason::AreaSelectFail);
@@ -148,10 +153,9 @@ void LoginAnswers::SelectAreaRes(const Protocol::SelectAreaRes& answer) {
   connection.Connect(ClientSocketType::AreaServer, answer.ip, int32_t(answer.port));
 }
 
-void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
+void OnLoginRes(const Protocol::LoginRes& answer) {
   DebugOutput::Log("OnLoginRes : " + std::to_string(answer.errorCode));
-  AboveNet().hide_waiting();
-  if (answer.errorCode != 0) return RefuseLogin(answer.errorCode);
+  if (Refusal refusal{answer}) return RefuseLogin(refusal);
   RememberAccount::SaveLastLoginAccount();
   RememberAccount::SaveLastConnectIP(GlobalData::Instance()->m_strConnectIP);
   RememberAccount::SaveLastServer();
@@ -184,15 +188,8 @@ void LoginAnswers::OnLoginRes(const Protocol::LoginRes& answer) {
   Feature("GMCodeMgr").Set("IsOpenGame", true);
 }
 
-void LoginAnswers::OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part) {
-  AboveNet().hide_waiting();
-  AccountData::Instance()->FillFromPart(part);
-  if (part.endflag == 1) return DealRoleInfo();
-  if (part.partType == Protocol::PartType_MagicBook) FillMagicBooks(part.books, part.pages);
-  if (part.partType == Protocol::PartType_Title) Feature("TitleConfigMgr").Call("InitPlayerInfo", part.title_info);
-}
-
-void LoginAnswers::DealRoleInfo() {
+// All parts of the role have arrived.
+void DealRoleInfo() {
   TakeAmounts();
   ResetChatsGuildAndFriends();
   Feature("FriendData").Call("GetChatRecord");
@@ -202,9 +199,17 @@ void LoginAnswers::DealRoleInfo() {
   if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");
 }
 
-void LoginAnswers::OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
+void OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part) {
+  AccountData::Instance()->FillFromPart(part);
+  if (part.endflag == 1) return DealRoleInfo();
+  if (part.partType == Protocol::PartType_MagicBook) FillMagicBooks(part.books, part.pages);
+  if (part.partType == Protocol::PartType_Title) Feature("TitleConfigMgr").Call("InitPlayerInfo", part.title_info);
+}
+
+// Whether the battle that the player left behind goes on.
+void OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
   MessageHandler& handler = *MessageHandler::Instance();
-  if (answer.errorCode == 0) {
+  if (!Refusal{answer}) {
     handler.m_bWaitingBattleStart = true;
     return handler.SetState(MessageHandler::eState::Battle);
   }
@@ -218,10 +223,9 @@ void LoginAnswers::OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answ
     LoginMgr::Instance()->OnReconnectFail();
 }
 
-void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
-  AboveNet().hide_waiting();
-  if (answer.errorCode != 0)
-    return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(answer.errorCode));
+void OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
+  if (Refusal refusal{answer})
+    return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(refusal.code));
   AccountData::Renew().FillFromCreateRole(answer);
   TakeAmounts();
   AdBrixMgr::CreatePlayer();
@@ -241,13 +245,19 @@ void LoginAnswers::OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
     UILogic_CreatePlayer::Instance()->GoToNextScene();
 }
 
-void LoginAnswers::SetLoginFlag(std::string flagStr, std::string timeStr) {
-  std::string role = std::to_string(AccountData::Instance()->RoleInfo->roleId);
-  if (Preferences().GetInt(role + flagStr) == 0) return;
-  std::string since = Preferences().GetText(role + timeStr);
-  if (!since.empty() && TimeMgr::Instance()->IsToday(std::strtoull(since.c_str(), nullptr, 10))) return;
-  Preferences().SetInt(role + flagStr, 0);
-}
+const RouteTable<"LoginAnswers"> kRoutes = {
+    ROUTE(PID_LOGINRES, Global, EndsWait, OnLoginRes),
+    ROUTE(PID_CREATE_ROLE_RES, Global, EndsWait, OnCreatePlayerRes),
+    ROUTE(PID_LOGIN_ACCOUNT_RES, Global, EndsWait, LoginAccountRes),
+    ROUTE(PID_SELECT_AREA_RES, Global, KeepsWait, SelectAreaRes),
+    ROUTE(PID_CHANGE_PLATFORM_RES, Global, EndsWait, ChangePlatformRes),
+    ROUTE(PID_ROLEINFO_PART_NTF, Global, EndsWait, OnRoleInfoNotify),
+    ROUTE(PID_RECONNECT_BATTLE_RES, Lobby, KeepsWait, OnBattleReconnectRes),
+    ROUTE(PID_REGISTER_ACCOUNT_RES, Global, EndsWait, Ignore),
+    ROUTE(PID_BIND_ACCOUNT_RES, Global, EndsWait, Ignore),
+    ROUTE(PID_RESET_PASSWORD_RES, Global, EndsWait, Ignore),
+    ROUTE(PID_BIND_ID_CARD_RES, Global, EndsWait, Ignore),
+    ROUTE(PID_APPLY_IDENTIFY_CODE_RES, Global, KeepsWait, Ignore),
+};
 
-MEMBERS(LoginAnswers, void, LoginAccountRes, ChangePlatformRes, SelectAreaRes, OnLoginRes, OnRoleInfoNotify,
-        DealRoleInfo, OnCreatePlayerRes, OnBattleReconnectRes, SetLoginFlag)
+}  // namespace LoginAnswers

@@ -1,6 +1,8 @@
-#include "dispatch/answers/resource_answers.h"
-
+// What purchases, claims and gifts of stamina, gold and their like bring. Stamina itself arrives in a notification of
+// its own, the event's too.
 #include "account/account_data.h"
+#include "dispatch/routes.h"
+#include "account/gains.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "lobby/currency/currency_states.h"
@@ -16,15 +18,11 @@
 #include "ui/feature.h"
 #include "ui/hint_mgr.h"
 #include "ui/items/item_receive_mgr.h"
-#include "ui/waiting_res_mgr.h"
 
+namespace ResourceAnswers {
 namespace {
 
 Feature BattleResultItem() { return Feature("CanvasBattleResult").Part("curItem"); }
-
-void ShowReceived(uint32_t item, uint32_t count) {
-  if (!UI_ItemReceiveMgr::IsNull()) UI_ItemReceiveMgr::Instance()->SetReceiveItem(item, count);
-}
 
 void ReportDiamondsSpent(uint32_t diamonds, uint32_t item) {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
@@ -32,11 +30,10 @@ void ReportDiamondsSpent(uint32_t diamonds, uint32_t item) {
 }
 
 // Talent points, or challenge tickets, which come in the same field.
-void TakeBoughtItems(const Protocol::BuyResourceRes& answer) {
+void ShowBoughtItems(const Protocol::BuyResourceRes& answer) {
   const Protocol::DBItemInfo& first = *answer.addTalentPoint->items[0];
   DebugOutput::Log("id = " + std::to_string(first.itemId));
   DebugOutput::Log("num = " + std::to_string(first.itemNum));
-  Player().ItemOperate(answer.addTalentPoint);
   Feature talents("TalentMgr");
   if (answer.type != Protocol::Talent_Type || !talents.Part("rootCanvas")) return;
   talents.Part("rootCanvas").Call("UpdateTalentPoint");
@@ -54,9 +51,6 @@ void ShowPurchase(PowerPanel& panel, const Protocol::BuyResourceRes& answer) {
   } else if (answer.addGold != 0) {
     panel.DataGoldBuy();
     ReportDiamondsSpent(answer.subDiamond, kGoldItem);
-    ShowReceived(kGoldItem, answer.addGold);
-  } else if (BringsItems(answer)) {
-    ShowReceived(answer.addTalentPoint->items[0]->itemId, answer.addTalentPoint->items[0]->itemNum);
   }
   panel.UpdateCurrentPanel();
   BattleResultItem().Call("UpdateStamina");
@@ -64,56 +58,45 @@ void ShowPurchase(PowerPanel& panel, const Protocol::BuyResourceRes& answer) {
 
 }  // namespace
 
-void ResourceAnswers::BuyResourcesRes(const Protocol::BuyResourceRes& answer) {
-  WaitingResMgr::Instance()->Hide();
+void BuyResourcesRes(const Protocol::BuyResourceRes& answer) {
   DebugOutput::Log("error code " + std::to_string(answer.errorCode));
-  if (answer.errorCode != 0)
-    return HintMgr::Instance()->ShowDebug(LanguageText("BuyResourcesError", "", answer.errorCode));
-  Player().ResOperate(Protocol::Type_Diamond, answer.subDiamond, false);
-  if (answer.addGold != 0) Player().ResOperate(Protocol::Type_Gold, answer.addGold, true);
-  if (BringsItems(answer)) TakeBoughtItems(answer);
-  if (PowerPanel::Instance()->IsOpen()) ShowPurchase(*PowerPanel::Instance(), answer);
+  if (Refusal refusal{answer}) return HintMgr::Instance()->ShowDebug(LanguageText("BuyResourcesError", "", refusal.code));
+  Gains gains = Gains().PayDiamond(answer.subDiamond).Gold(answer.addGold).Add(answer.addTalentPoint).Apply();
+  if (BringsItems(answer)) ShowBoughtItems(answer);
+  if (PowerPanel::Instance()->IsOpen()) {
+    ShowPurchase(*PowerPanel::Instance(), answer);
+    ShowReceived(gains);
+  }
   if (Feature levels("AdvLevelSelectMgr"); levels.Part("rootCanvas")) levels.Call("ReflushLevelInfo");
   Feature("GardenMgr").Part("gardenCanvas").Call("UpdateCurreny");
 }
 
-void ResourceAnswers::GetFreeStaminaRes(const Protocol::GetStaminaRes& answer) {
-  WaitingResMgr::Instance()->Hide();
-  if (answer.errorCode != 0) return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText017"));
+void GetFreeStaminaRes(const Protocol::GetStaminaRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Hint("ScriptText017");
   if (!FreeStaminaMgr::IsNull()) FreeStaminaMgr::Instance()->GetFreeStaminaRes();
 }
 
-void ResourceAnswers::OpenGiftPackageRes(const Protocol::OpenGiftPackageRes& answer) {
-  WaitingResMgr::Instance()->Hide();
-  if (answer.errorCode != 0)
-    return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText026") + std::to_string(answer.errorCode));
-  Player().ItemOperate(answer.subItems);
-  if (const auto& result = answer.result) {
-    if (result->addGold != 0) Player().ResOperate(Protocol::Type_Gold, result->addGold, true);
-    if (result->addDust != 0) Player().ResOperate(Protocol::Type_Dust, result->addDust, true);
-    Player().ItemOperate(result->addFragment);
-    Player().HeroOperate(result->addHeros);
-  }
+void OpenGiftPackageRes(const Protocol::OpenGiftPackageRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText026"));
+  Gains().Add(answer.subItems).Add(answer.result).Apply();
   if (const auto& page = PowerPanel::Instance()->StaminaCanvas) page->Show();
   Feature("BagMgr").Call("OpenGiftPackageRes", answer.packageId, answer.result);
 }
 
-void ResourceAnswers::ActivityBuyNotify(const Protocol::BuyActivityStaminaRes& answer) {
-  WaitingResMgr::Instance()->Hide();
-  if (answer.errorCode != 0) return HintMgr::Instance()->ShowDebug("buyError" + std::to_string(answer.errorCode));
+void ActivityBuyNotify(const Protocol::BuyActivityStaminaRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode("buyError");
   Player().activityBuyCount = uint32_t(answer.buyCount);
   // First, since the page tells whether the diamonds are enough for the next purchase.
-  Player().ResOperate(Protocol::Type_Diamond, uint32_t(answer.costdiamond), false);
+  Gains().PayDiamond(answer.costdiamond).Apply();
   if (answer.curStamina > 0) {
-    ShowReceived(MidAutumnActivityStaticDataSingleton::Instance()->costID, uint32_t(answer.curStamina));
+    ShowReceived(Gains().Preview(MidAutumnActivityStaticDataSingleton::Instance()->costID, uint32_t(answer.curStamina)));
     PowerPanel::Instance()->UpdateCurrentPanel();
   }
   GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, 0, int64_t(Player().curActivityCoin));
   BattleResultItem().Call("UpdateActivityStamina");
 }
 
-void ResourceAnswers::ActivityStaminaUpNotify(const Protocol::ActivityStaminaUpNotify& notice) {
-  WaitingResMgr::Instance()->Hide();
+void ActivityStaminaUpNotify(const Protocol::ActivityStaminaUpNotify& notice) {
   Player().nextActivityTime = notice.nextStaminaTime;
   Player().curActivityCoin = int32_t(notice.stamina);
   GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, uint32_t(CommmonCurrencyState::ActivityCoin),
@@ -122,5 +105,12 @@ void ResourceAnswers::ActivityStaminaUpNotify(const Protocol::ActivityStaminaUpN
   BattleResultItem().Call("UpdateActivityStamina");
 }
 
-MEMBERS(ResourceAnswers, void, BuyResourcesRes, GetFreeStaminaRes, OpenGiftPackageRes, ActivityBuyNotify,
-        ActivityStaminaUpNotify)
+const RouteTable<"ResourceAnswers"> kRoutes = {
+    ROUTE(PID_OPEN_GIFTPACKAGE_RES, Lobby, EndsWait, OpenGiftPackageRes),
+    ROUTE(PID_BUY_RESOURCE_RES, Lobby, EndsWait, BuyResourcesRes),
+    ROUTE(PID_GET_STAMINA_RES, Lobby, EndsWait, GetFreeStaminaRes),
+    ROUTE(PID_BUY_ACTIVITY_STAMINA_RES, Lobby, EndsWait, ActivityBuyNotify),
+    ROUTE(PID_ACTIVITY_STAMINA_UP_NTF, Lobby, EndsWait, ActivityStaminaUpNotify),
+};
+
+}  // namespace ResourceAnswers

@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "account/global_data.h"
+#include "dispatch/message_handler.h"
 #include "dispatch/message_send.h"
 #include "engine/preferences.h"
 #include "foundation/above.h"
@@ -83,6 +84,7 @@ void LoginRequests::SendAreaLoginImmediate() {
   request->sessionKey = login.m_strSessionKey;
   request->version = login.m_strVersion;
   request->clientIp = login.NetWorkIP;
+  MessageHandler::Instance()->ClearWaitingPackets();
   MessageSend::Instance()->m_uiSendCountSinceLogin = 0;
   MessageSend::Send(Protocol::PID_LOGINREQ, request);
 }

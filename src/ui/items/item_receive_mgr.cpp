@@ -25,25 +25,11 @@ bool Admit(const ReceiveItemData& entry) {
   return false;
 }
 
-uint32_t ItemOf(Protocol::CurrencyType type) {
-  switch (type) {
-    case Protocol::Type_Gold:
-      return kGoldItem;
-    case Protocol::Type_Diamond:
-      return kDiamondItem;
-    case Protocol::Type_Dust:
-      return kDustItem;
-    default:
-      return 0;
-  }
-}
-
 }  // namespace
 
-ReceiveItemData::ReceiveItemData(uint32_t id, uint32_t count, bool isProfile)
-    : m_uId(id), m_uCount(count), m_bIsProfile(isProfile) {}
-ReceiveItemData::ReceiveItemData(Protocol::CurrencyType type, uint32_t count) : ReceiveItemData(ItemOf(type), count) {}
-ReceiveItemData::ReceiveItemData(const Protocol::DBItemInfo& item) : ReceiveItemData(item.itemId, item.itemNum) {}
+void ShowReceived(const Gains& gains) {
+  if (!UI_ItemReceiveMgr::IsNull()) UI_ItemReceiveMgr::Instance()->SetReceiveItem(gains.Rewards());
+}
 
 void UI_ItemReceiveBase::UpdateDate(const ReceiveItemData& data) {
   const UI_ItemReceiveMgr& popup = *UI_ItemReceiveMgr::Instance();

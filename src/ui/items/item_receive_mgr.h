@@ -3,19 +3,12 @@
 
 #include <deque>
 
+#include "account/gains.h"
 #include "engine/canvas.h"
 #include "ui/items/profile_item_show.h"
 
-struct ReceiveItemData {
-  ReceiveItemData() = default;
-  ReceiveItemData(uint32_t id, uint32_t count, bool isProfile = false);
-  ReceiveItemData(Protocol::CurrencyType type, uint32_t count);  // item 0 for what isn't gold, diamonds or dust
-  explicit ReceiveItemData(const Protocol::DBItemInfo& item);
-
-  uint32_t m_uId = 0, m_uCount = 0;
-  bool m_bIsProfile = false;  // a head icon or frame
-  bool m_bIsScroll = false;
-};
+// Shows the rewards of `gains` in the items-received popup; nothing if there are none.
+void ShowReceived(const Gains& gains);
 
 // Fades in while it rises by its own height, holds, and fades out while it rises by three more.
 class UI_ItemReceiveBase : public Component {

@@ -1,6 +1,6 @@
 #include "account/account_data.h"
 #include "boot/audio/audio_manager.h"
-#include "dispatch/answers/login_answers.h"
+#include "dispatch/routes.h"
 #include "engine/material.h"
 #include "engine/sprite.h"
 #include "fake_features.h"
@@ -187,7 +187,8 @@ TEST_F(DialogueTest, InABattleItHidesTheInterfaceAndLeavesItsMusic) {
   FakeFeatures features{"BattleLogicStatic"};
   Start(kWithMusic);
   EXPECT_EQ(features.Take(), "BattleLogicStatic.ShowBattleUI(false)");
-  LoginAnswers::OnLoginRes({});  // after a lost line, the battle being over
+  // After a lost line, the battle being over.
+  FindRoute(Protocol::PID_LOGINRES, Queue::Global)->Deliver(New<Protocol::LoginRes>());
   EXPECT_EQ(ends, 1);
   EXPECT_EQ(features.Take(), "BattleLogicStatic.ShowBattleUI(true)");
   EXPECT_EQ(music().back(), kQuiet);

@@ -1,8 +1,0 @@
-// Answers about the player's heroes.
-#pragma once
-
-#include "net/protocol/forward.h"
-
-struct HeroAnswers {
-  static void ConfigHeroSkillRes(const Protocol::ConfigHeroSkillRes& answer);
-};

@@ -1,0 +1,50 @@
+// The error code of an answer, and the ways to report it. A handler begins with
+//
+//   if (Refusal refusal{answer}) return refusal.Box<Protocol::GoodsError>();
+//
+// A refusal changes nothing of the player's state. Before returning, undo whatever the request locked: a mask, a hidden
+// button, a "pending" flag.
+#pragma once
+
+#include <functional>
+#include <source_location>
+
+#include "net/protocol/message.h"
+
+namespace Protocol {
+struct FieldInfo;
+}
+
+// The field "errorCode" or one of its other spellings; null if the message has none.
+const Protocol::FieldInfo* ErrorCodeField(const Protocol::MessageInfo& message);
+
+class Refusal {
+ public:
+  using Confirm = std::function<void()>;
+  static constexpr int32_t kNoMessage = -1;  // the code of an answer that arrived without its message
+
+  explicit Refusal(const Protocol::Message& answer);  // throws if the message has no error code
+  explicit operator bool() const { return code != 0; }
+
+  // The error box with the text of "Protocol.<Enumeration>.<name of the code>".
+  template <class Enumeration>
+  void Box(Confirm confirm = nullptr) const {
+    Box(IdIn<Enumeration>(), std::move(confirm));
+  }
+  // The error box and the hint with the text of a language id, or with the id itself if it has no text. "{0}" in the id
+  // stands for the code: Hint("FriendError{0}").
+  void Box(std::string_view id, Confirm confirm = nullptr) const;
+  void Hint(std::string_view id) const;
+  // A hint, and a log line, of the text followed by the code.
+  void HintWithCode(std::string_view text) const;
+  void Log(std::string_view text, std::source_location where = std::source_location::current()) const;
+
+  // The language id of the code in an error enumeration.
+  template <class Enumeration>
+  std::string IdIn() const {
+    const Protocol::EnumerationInfo& errors = Describe(Enumeration());
+    return std::string(errors.name) + "." + std::string(errors.NameOf(code));
+  }
+
+  const int32_t code;
+};
