@@ -6,7 +6,7 @@
 
 namespace {
 
-const char* const kStateHolders[] = {"AccountData", "GameEvent", "GuildData", "FriendData"};
+const char* const kStateHolders[] = {"AccountData", "GuildData", "FriendData"};
 
 std::string StateText(const Value& value) {
   if (auto* record = value.Get<Ref<Record>>()) {
@@ -16,7 +16,8 @@ std::string StateText(const Value& value) {
       for (size_t i = 0; i < flags->Length(); ++i) bits += flags->Get(i) ? '1' : '0';
     return bits;
   }
-  if (!value.Get<std::shared_ptr<Values>>()) return value.IsNothing() ? "" : value.ToText();
+  if (value.Get<Pointer>() || value.Get<Live<Entity>>()) return "";  // a table row or a screen
+  if (!value.Get<std::shared_ptr<Values>>()) return value.ToText();
   std::string entries;
   for (const Value& entry : value.ToList()) entries += StateText(entry) + ",";
   return entries;

@@ -48,7 +48,8 @@ Gains& Gains::Icon(uint32_t id) {
 
 Gains& Gains::Stamina(int64_t amount) {
   if (amount <= 0) return *this;
-  m_unapplied.push_back([=] { Player().SetStamina(uint32_t(Player().RoleInfo->stamina + amount), Player().maxStamina); });
+  m_unapplied.push_back(
+      [=] { Player().SetStamina(uint32_t(Player().RoleInfo->stamina + amount), Player().maxStamina); });
   return *this;
 }
 
@@ -134,7 +135,9 @@ Gains& Gains::Apply() {
 }
 
 List<ReceiveItemData> Gains::MergedRewards() const {
-  auto key = [](const ReceiveItemData& entry) { return std::tuple(entry.m_uId, entry.m_bIsProfile, entry.m_bIsScroll); };
+  auto key = [](const ReceiveItemData& entry) {
+    return std::tuple(entry.m_uId, entry.m_bIsProfile, entry.m_bIsScroll);
+  };
   List<ReceiveItemData> merged;
   for (const ReceiveItemData& reward : m_rewards) {
     auto same = std::ranges::find(merged, key(reward), key);

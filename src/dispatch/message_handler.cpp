@@ -94,7 +94,8 @@ void MessageHandler::Handle(const Protocol::Packet& packet, Queue queue) {
   const Protocol::Payload payload = Protocol::Unwrap(packet);
   if (payload.id != Protocol::PID_TIME_RES)
     DebugOutput::LogWarning(std::to_string(World::Current().clock.unscaled_time) + "\t收到消息：\t" + Name(payload.id));
-  if (const Route* route = FindRoute(payload.id, queue)) Guard(Name(payload.id), [&] { route->Deliver(payload.message); });
+  if (const Route* route = FindRoute(payload.id, queue))
+    Guard(Name(payload.id), [&] { route->Deliver(payload.message); });
 }
 
 void MessageHandler::ShowDebug(std::string info) {

@@ -40,7 +40,11 @@ namespace routes {
 
 template <auto kHandler>
 Route Make(Protocol::PacketId id, Queue queue, Wait wait, const char* name, void (*)()) {
-  return {id,      queue, wait, nullptr, [](Protocol::PacketId, Protocol::Message*) { kHandler(); },
+  return {id,
+          queue,
+          wait,
+          nullptr,
+          [](Protocol::PacketId, Protocol::Message*) { kHandler(); },
           members::Describe(name, kHandler)};
 }
 
@@ -56,7 +60,9 @@ Route Make(Protocol::PacketId id, Queue queue, Wait wait, const char* name, void
   } else {
     using Message = typename Plain::Type;
     route.message_type = &typeid(Message);
-    route.handle = [](Protocol::PacketId, Protocol::Message* message) { kHandler(Plain(static_cast<Message*>(message))); };
+    route.handle = [](Protocol::PacketId, Protocol::Message* message) {
+      kHandler(Plain(static_cast<Message*>(message)));
+    };
   }
   return route;
 }

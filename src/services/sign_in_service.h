@@ -19,7 +19,7 @@ class SignInService {
   };
   struct Outcome {
     enum Kind { Done, Cancelled, Failed } kind = Done;
-    std::string error;  // the failure as a whole
+    std::string error;             // the failure as a whole
     std::string token, auth_code;  // of a provider; never logged
     std::string user_id;           // of the service; never logged
     std::vector<Cause> causes;

@@ -1,6 +1,7 @@
 #include "account/gains.h"
 
 #include "account/account_data.h"
+#include "engine/format.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/shop.h"
 #include "player_state.h"
@@ -31,7 +32,11 @@ struct GainsTest : Playing {
   static std::string Listed(const List<ReceiveItemData>& rewards) {
     std::string text;
     for (const ReceiveItemData& reward : rewards)
-      text += Format("{0}{1}x{2} ", reward.m_bIsScroll ? "card" : reward.m_bIsProfile ? "icon" : "", reward.m_uId, reward.m_uCount);
+      text += Format("{0}{1}x{2} ",
+                     reward.m_bIsScroll    ? "card"
+                     : reward.m_bIsProfile ? "icon"
+                                           : "",
+                     reward.m_uId, reward.m_uCount);
     return text;
   }
 
@@ -39,6 +44,7 @@ struct GainsTest : Playing {
 };
 
 TEST_F(GainsTest, GainsAndCostsAreAppliedOnceAndOnlyGainsAreListed) {
+  Player().InitIconUnlockInfo(std::string(4, 0));
   const Protocol::DBRoleInfo before = *Player().RoleInfo;
   Gains gains = Gains().PayDiamond(3).Gold(10).Dust(0).Diamond(-5).Currency(Protocol::Type_Ticket, 2).Icon(5);
   gains.Add(Items(Protocol::Create, kItem, 4)).Add(Items(Protocol::Delete, kItem, 1)).Gold(5).Stamina(6);

@@ -1,8 +1,8 @@
 // Notifications and answers that concern the account as a whole rather than one screen.
 #include "account/account_data.h"
 #include "account/changes.h"
-#include "dispatch/routes.h"
 #include "account/gains.h"
+#include "dispatch/routes.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
@@ -94,9 +94,7 @@ void StaminaUpdateNtf(const Protocol::StaminaUpdateNotify& notice) {
   StaminaMgr::Instance()->StaminaUpdateNtf(notice.stamina, Player().maxStamina, notice.nextStaminaTime);
 }
 
-void HeroFsUpdateNtf(const Protocol::HeroFsUpdateNotify& notice) {
-  Player().HeroOperate(notice.opHeros);
-}
+void HeroFsUpdateNtf(const Protocol::HeroFsUpdateNotify& notice) { Player().HeroOperate(notice.opHeros); }
 
 void AnnounceNtf(const Protocol::AnnounceNotify& notice) {
   AccountData::announceInfoList.clear();
@@ -128,9 +126,7 @@ void MagicPageUpdateNtf(const Protocol::MagicBookInfoPageNotify& notice) {
   Feature("MagicBookMgr").Call("HandlePageNtf", notice.page_info);
 }
 
-void GMNoticeNotify(const Protocol::GMNoticeNotify& notice) {
-  NoticeReceiver::Instance()->OnReceiveGMMsg(notice);
-}
+void GMNoticeNotify(const Protocol::GMNoticeNotify& notice) { NoticeReceiver::Instance()->OnReceiveGMMsg(notice); }
 
 void OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
   if (Refusal refusal{answer}) return refusal.Log("ReviveCoinError");

@@ -1,8 +1,8 @@
 // What purchases, claims and gifts of stamina, gold and their like bring. Stamina itself arrives in a notification of
 // its own, the event's too.
 #include "account/account_data.h"
-#include "dispatch/routes.h"
 #include "account/gains.h"
+#include "dispatch/routes.h"
 #include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "lobby/currency/currency_states.h"
@@ -60,7 +60,8 @@ void ShowPurchase(PowerPanel& panel, const Protocol::BuyResourceRes& answer) {
 
 void BuyResourcesRes(const Protocol::BuyResourceRes& answer) {
   DebugOutput::Log("error code " + std::to_string(answer.errorCode));
-  if (Refusal refusal{answer}) return HintMgr::Instance()->ShowDebug(LanguageText("BuyResourcesError", "", refusal.code));
+  if (Refusal refusal{answer})
+    return HintMgr::Instance()->ShowDebug(LanguageText("BuyResourcesError", "", refusal.code));
   Gains gains = Gains().PayDiamond(answer.subDiamond).Gold(answer.addGold).Add(answer.addTalentPoint).Apply();
   if (BringsItems(answer)) ShowBoughtItems(answer);
   if (PowerPanel::Instance()->IsOpen()) {
@@ -89,7 +90,8 @@ void ActivityBuyNotify(const Protocol::BuyActivityStaminaRes& answer) {
   // First, since the page tells whether the diamonds are enough for the next purchase.
   Gains().PayDiamond(answer.costdiamond).Apply();
   if (answer.curStamina > 0) {
-    ShowReceived(Gains().Preview(MidAutumnActivityStaticDataSingleton::Instance()->costID, uint32_t(answer.curStamina)));
+    ShowReceived(
+        Gains().Preview(MidAutumnActivityStaticDataSingleton::Instance()->costID, uint32_t(answer.curStamina)));
     PowerPanel::Instance()->UpdateCurrentPanel();
   }
   GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, 0, int64_t(Player().curActivityCoin));
