@@ -1,7 +1,5 @@
 #include "practice/lua_values.h"
 
-#include "boot/scripts/script_json.h"
-#include "engine/files.h"
 #include "net/protocol/fields.h"
 
 using namespace Protocol;
@@ -49,10 +47,11 @@ Value TakeValue(lua_State* lua, int index, const FieldInfo& field) {
     case LUA_TSTRING: {
       size_t size = 0;
       const char* text = lua_tolstring(lua, index, &size);
-      if (!field.enumeration) return std::string(text, size);
-      for (uint32_t i = 0; i < field.enumeration->count; ++i)
-        if (std::string_view(text, size) == field.enumeration->values[i].name)
-          return field.enumeration->values[i].number;
+      const std::string_view name(text, size);
+      if (field.kind == Kind::Text || field.kind == Kind::Bytes) return std::string(name);
+      const std::optional<int32_t> number = FindEnumerationValue(name);
+      if (number && (!field.enumeration || field.enumeration->NameOf(*number) == name)) return *number;
+      throw Error("takes no value named " + std::string(name));
     }
   }
   throw Error(std::string("takes no ") + luaL_typename(lua, index) + " like this");
@@ -113,8 +112,13 @@ Ref<Message> ReadMessage(lua_State* lua, int index, const MessageInfo& info) {
   return message;
 }
 
-void PushRows(lua_State* lua, const std::string& path) {
-  const std::optional<std::string> text = ReadFile(path);
-  if (!text) return lua_newtable(lua);
-  PushJson(lua, *text, false);
+std::optional<int32_t> FindEnumerationValue(std::string_view name) {
+  static const auto numbers = [] {
+    std::unordered_map<std::string_view, int32_t> all;
+    for (const EnumerationInfo* enumeration : AllEnumerations())
+      for (const auto& value : std::span(enumeration->values, enumeration->count)) all[value.name] = value.number;
+    return all;
+  }();
+  const auto found = numbers.find(name);
+  return found == numbers.end() ? std::nullopt : std::optional(found->second);
 }

@@ -7,9 +7,9 @@
 
 void PushMessage(lua_State* lua, const Protocol::Message& message);
 
-// The table at `index`. Enumerations may be named. What the schema requires and the table lacks is there, but empty, as
-// a server built on the usual library would have to send it.
+// The table at `index`. Any number may be given as the name of an enumeration's value. What the schema requires and the
+// table lacks is there, but empty, as a server built on the usual library would have to send it.
 Ref<Protocol::Message> ReadMessage(lua_State* lua, int index, const Protocol::MessageInfo& info);
 
-// The rows of a configuration table; none when there is no such file.
-void PushRows(lua_State* lua, const std::string& path);
+// The number of the value with that name, in whichever enumeration; the schema allows no name twice.
+std::optional<int32_t> FindEnumerationValue(std::string_view name);

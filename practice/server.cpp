@@ -1,32 +1,26 @@
 #include "practice/server.h"
 
-#include <ctime>
-#include <filesystem>
-
 #include "engine/files.h"
 #include "engine/log.h"
 #include "foundation/settings.h"
 #include "net/blowfish.h"
 #include "net/protocol/codec.h"
 #include "net/protocol/packets.h"
+#include "net/protocol/role.h"
 #include "net/protocol/schema.h"
 #include "practice/lua_values.h"
+#include "practice/script_host.h"
 
 using namespace Protocol;
 
 namespace {
 
-// A C++ error becomes one of the script, with the place in the script.
+constexpr double kSecondsBetweenSaves = 1;
+constexpr int kWorldIndex = 1;  // the table that world/init.lua returns stays at the bottom of the stack
+
 template <auto kOperation>
-int Bound(lua_State* lua) {
-  try {
-    return (*static_cast<PracticeServer**>(lua_getextraspace(lua))->*kOperation)(lua);
-  } catch (const std::exception& error) {
-    luaL_where(lua, 1);
-    lua_pushstring(lua, error.what());
-  }
-  lua_concat(lua, 2);
-  return lua_error(lua);
+int OnServer(lua_State* lua) {
+  return (*static_cast<PracticeServer**>(lua_getextraspace(lua))->*kOperation)(lua);
 }
 
 int AddTraceback(lua_State* lua) {
@@ -34,85 +28,128 @@ int AddTraceback(lua_State* lua) {
   return 1;
 }
 
-std::string TextArgument(lua_State* lua, int index) {
-  if (lua_type(lua, index) != LUA_TSTRING) throw Error("argument " + std::to_string(index) + " must be a text");
-  return lua_tostring(lua, index);
-}
-
-// The id under which a message travels. A message with two ids is asked for by id.
-PacketId FindId(const std::string& name) {
-  static const auto ids = [] {
-    std::map<std::string, PacketId> found;
-    const EnumerationInfo& all = Describe(PacketId());
-    for (uint32_t i = 0; i < all.count; ++i) {
-      const auto id = PacketId(all.values[i].number);
-      found[all.values[i].name] = id;
-      if (const FieldInfo* field = FindPacket(id).field) found.emplace(field->message->name, id);
-    }
-    return found;
-  }();
-  if (const PacketId* id = Find(ids, name)) return *id;
-  throw Error("no packet carries a " + name);
+// A refusal can't leave a required enumeration at 0: it repeats the request's value, or takes the first there is.
+void FillEnumerations(Message& message, const Message* request) {
+  for (const FieldInfo& field : message.Info().fields) {
+    if (field.label != Label::Required) continue;
+    if (field.message) FillEnumerations(*Place<Ref<Message>>(message, field), nullptr);
+    if (!field.enumeration || field.enumeration->Declares(Place<int32_t>(message, field))) continue;
+    const FieldInfo* asked = request ? request->Info().Find(std::string_view(field.name)) : nullptr;
+    const bool repeats = asked && asked->enumeration == field.enumeration && asked->label == Label::Required;
+    Place<int32_t>(message, field) = repeats ? Place<int32_t>(*request, *asked) : field.enumeration->values[0].number;
+  }
 }
 
 }  // namespace
 
 PracticeServer::PracticeServer(int account_port, int game_port)
-    : m_account(account_port), m_game(game_port), m_lua(luaL_newstate()), m_started(double(std::time(nullptr))) {
+    : m_account(account_port), m_game(game_port), m_state(luaL_newstate(), lua_close) {
   BlowFishCS::BlowFish::Init(Setting("TrafficKey"));
   *static_cast<PracticeServer**>(lua_getextraspace(m_lua)) = this;
   luaL_openlibs(m_lua);
-  lua_register(m_lua, "send", Bound<&PracticeServer::Send>);
-  lua_register(m_lua, "close", Bound<&PracticeServer::Close>);
-  lua_register(m_lua, "cut", Bound<&PracticeServer::Cut>);
-  lua_register(m_lua, "silence", Bound<&PracticeServer::Silence>);
-  lua_register(m_lua, "trickle", Bound<&PracticeServer::Trickle>);
-  lua_register(m_lua, "now", Bound<&PracticeServer::Now>);
-  lua_register(m_lua, "rows", Bound<&PracticeServer::Rows>);
-  lua_pushinteger(m_lua, m_game.port());
-  lua_setglobal(m_lua, "game_port");
-  Do("refuse = {}");
-
-  const std::string folder = ContentFolder() + "/../practice/";
-  std::vector<std::string> files;
-  for (const auto& entry : std::filesystem::directory_iterator(folder + "answers")) files.push_back(entry.path());
-  std::ranges::sort(files);
-  files.insert(files.begin(), folder + "account.lua");
-  for (const std::string& file : files) {
-    if (luaL_loadfile(m_lua, file.c_str()) != LUA_OK) throw Error(lua_tostring(m_lua, -1));
-    CallLua(0);
-  }
+  LoadScripts();
 }
 
-PracticeServer::~PracticeServer() { lua_close(m_lua); }
+PracticeServer::~PracticeServer() {
+  if (!m_next_save) return;
+  RunWorld("disconnected");
+  RunWorld("save");
+}
+
+void PracticeServer::LoadScripts() {
+  static const luaL_Reg operations[] = {{"send", Bound<OnServer<&PracticeServer::Send>>},
+                                        {"send_refusal", Bound<OnServer<&PracticeServer::SendRefusal>>},
+                                        {"close", Bound<OnServer<&PracticeServer::Close>>},
+                                        {"cut", Bound<OnServer<&PracticeServer::Cut>>},
+                                        {"silence", Bound<OnServer<&PracticeServer::Silence>>},
+                                        {"trickle", Bound<OnServer<&PracticeServer::Trickle>>},
+                                        {"delay", Bound<OnServer<&PracticeServer::Delay>>},
+                                        {}};
+  if (luaL_loadfile(m_lua, (ScriptFolder() + "world/init.lua").c_str()) != LUA_OK) throw Error(TakeText());
+  PushScriptHost(m_lua, m_elapsed);
+  luaL_setfuncs(m_lua, operations, 0);
+  lua_pushinteger(m_lua, m_game.port());
+  lua_setfield(m_lua, -2, "game_port");
+  CallLua(1);
+}
 
 void PracticeServer::Do(const std::string& script) {
-  if (luaL_loadstring(m_lua, script.c_str()) != LUA_OK) {
-    const std::string reason = lua_tostring(m_lua, -1);
-    lua_pop(m_lua, 1);
-    throw Error(reason);
-  }
+  if (luaL_loadstring(m_lua, script.c_str()) != LUA_OK) throw Error(TakeText());
   CallLua(0);
+  lua_pop(m_lua, 1);
 }
+
+std::string PracticeServer::Type(const std::string& line) {
+  lua_pushlstring(m_lua, line.data(), line.size());
+  CallWorld("type_line", 1);
+  return TakeText();
+}
+
+std::string PracticeServer::Remember(const std::string& path) {
+  lua_pushstring(m_lua, path.c_str());
+  CallWorld("remember", 1);
+  m_next_save = m_elapsed;
+  return TakeText();
+}
+
+std::string PracticeServer::AccountsFile() { return SettingsFolder() + "/practice_accounts.lua"; }
+
+Ref<DBPlayerInfo> PracticeServer::FreshLogin() {
+  const auto info = New<DBPlayerInfo>();
+  CallWorld("fresh_login");
+  const Ref<Message> read = ReadMessage(m_lua, -1, info->Info());
+  lua_pop(m_lua, 1);
+  return Ref<DBPlayerInfo>(static_cast<DBPlayerInfo*>(read.get()));
+}
+
+bool PracticeServer::IsIdle() const { return m_is_idle; }
 
 void PracticeServer::CallLua(int arguments) {
   const int function = lua_gettop(m_lua) - arguments;
   lua_pushcfunction(m_lua, AddTraceback);
   lua_insert(m_lua, function);
-  const bool worked = lua_pcall(m_lua, arguments, 0, function) == LUA_OK;
-  const std::string reason = worked ? "" : luaL_tolstring(m_lua, -1, nullptr);
-  lua_settop(m_lua, function - 1);
-  if (!worked) throw Error(reason);
+  const bool worked = lua_pcall(m_lua, arguments, 1, function) == LUA_OK;
+  lua_remove(m_lua, function);
+  if (!worked) throw Error(TakeText());
+}
+
+void PracticeServer::CallWorld(const char* function, int arguments) {
+  lua_getfield(m_lua, kWorldIndex, function);
+  lua_insert(m_lua, -arguments - 1);
+  CallLua(arguments);
+}
+
+void PracticeServer::RunWorld(const char* function) {
+  Guard("practice server", [&] {
+    CallWorld(function);
+    lua_pop(m_lua, 1);
+  });
+}
+
+std::string PracticeServer::TakeText() {
+  const std::string text = lua_isstring(m_lua, -1) ? lua_tostring(m_lua, -1) : "";
+  lua_pop(m_lua, 1);
+  return text;
 }
 
 void PracticeServer::Run(Phase phase) {
-  if (phase != Phase::Input || m_silent) return;
+  if (phase != Phase::Input) return;
+  m_elapsed = World::Current().clock.unscaled_time;
+  if (m_silent) return;
+  m_is_idle = true;
+  RunWorld("keep_time");
+  RunWorld("run_timers");
   Accept(m_account, false);
   Accept(m_game, true);
   for (Caller& caller : m_callers) {
     if (!Guard("practice server", [&] { Serve(caller); })) caller.socket.Close();
   }
-  m_callers.remove_if([](Caller& caller) { return !caller.socket.IsOpen(); });
+  const bool has_lost_one = m_callers.remove_if([](Caller& caller) { return !caller.socket.IsOpen(); }) > 0;
+  if (has_lost_one && std::ranges::none_of(m_callers, &Caller::last_number)) RunWorld("disconnected");
+  if (m_next_save && m_elapsed >= *m_next_save) {
+    m_next_save = m_elapsed + kSecondsBetweenSaves;
+    RunWorld("save");
+  }
 }
 
 void PracticeServer::Accept(TcpListener& listener, bool in_game) {
@@ -131,7 +168,11 @@ void PracticeServer::Serve(Caller& caller) {
     caller.arriving.Add(std::string_view(buffer).substr(0, *count));
     while (auto packet = caller.arriving.Next(true)) Answer(caller, *packet);
   }
-  if (caller.socket.IsOpen() && caller.leaving.Send(caller.socket, m_most_bytes) && caller.ends) caller.socket.Close();
+  if (!caller.socket.IsOpen()) return;
+  if (m_elapsed < caller.held_until || !caller.leaving.Send(caller.socket, m_most_bytes))
+    m_is_idle = false;
+  else if (caller.ends)
+    caller.socket.Close();
 }
 
 void PracticeServer::Answer(Caller& caller, std::string_view bytes) {
@@ -144,17 +185,22 @@ void PracticeServer::Answer(Caller& caller, std::string_view bytes) {
   const FieldInfo* field = FindPacket(id).field;
   const std::string name(field ? field->message->name : NameOf(id));
   if (on_request) on_request(name, message.get());
-  if (lua_getglobal(m_lua, name.c_str()) != LUA_TFUNCTION) {
-    lua_pop(m_lua, 1);
-    return WriteLog(LogLevel::Log, "practice server: nothing answers " + name);
-  }
+  lua_pushstring(m_lua, name.c_str());
   if (message)
     PushMessage(m_lua, *message);
   else
     lua_newtable(m_lua);
   m_answered = &caller;
-  Guard("practice server, " + name, [&] { CallLua(1); });
+  m_request = message.get();
+  m_is_idle = false;
+  Guard("practice server, " + name, [&] {
+    CallWorld("answer", 2);
+    const bool was_answered = lua_toboolean(m_lua, -1);
+    lua_pop(m_lua, 1);
+    if (!was_answered) WriteLog(LogLevel::Warning, "practice server: nothing answers " + name);
+  });
   m_answered = nullptr;
+  m_request = nullptr;
 }
 
 void PracticeServer::CheckNumber(Caller& caller, const Packet& packet) {
@@ -174,28 +220,38 @@ std::vector<PracticeServer::Caller*> PracticeServer::Addressed() {
   return all;
 }
 
-int PracticeServer::Send(lua_State* lua) {
-  const std::string name = TextArgument(lua, 1);
-  const PacketId id = FindId(name);
-  const FieldInfo* field = FindPacket(id).field;
-  Ref<Message> message;
-  if (field) {
-    if (lua_isnoneornil(lua, 2)) {
-      lua_settop(lua, 1);
-      lua_newtable(lua);
-    }
-    lua_getglobal(lua, "refuse");
-    if (lua_getfield(lua, -1, name.c_str()) != LUA_TNIL) {
-      lua_newtable(lua);
-      lua_pushvalue(lua, -2);
-      lua_setfield(lua, -2, field->message->Find("errorCode") ? "errorCode" : "error_no");
-      lua_replace(lua, 2);
-    }
-    message = ReadMessage(lua, 2, *field->message);
-  }
+// What nobody asked for goes only to clients that have sent their login.
+void PracticeServer::Queue(PacketId id, Ref<Message> message) {
   std::string bytes, reason;
   if (!WriteFrame(*Wrap(id, message), true, kLongestFrame, bytes, reason)) throw Error(reason);
-  for (Caller* caller : Addressed()) caller->leaving.Add(bytes);
+  for (Caller* caller : Addressed())
+    if (caller == m_answered || caller->last_number != 0) caller->leaving.Add(bytes);
+  m_is_idle = false;
+}
+
+int PracticeServer::Send(lua_State* lua) {
+  const PacketId id = PacketNamed(TextArgument(lua, 1));
+  if (lua_isnoneornil(lua, 2)) {
+    lua_settop(lua, 1);
+    lua_newtable(lua);
+  }
+  const FieldInfo* field = FindPacket(id).field;
+  Queue(id, field ? ReadMessage(lua, 2, *field->message) : nullptr);
+  return 0;
+}
+
+// Takes the answer's name, the code and a table of further fields.
+int PracticeServer::SendRefusal(lua_State* lua) {
+  const std::string name = TextArgument(lua, 1);
+  const PacketId id = PacketNamed(name);
+  const FieldInfo* code = ErrorFieldOf(id);
+  if (!code) throw Error(name + " has no error code");
+  luaL_checktype(lua, 3, LUA_TTABLE);
+  lua_pushvalue(lua, 2);
+  lua_setfield(lua, 3, code->name);
+  const Ref<Message> message = ReadMessage(lua, 3, *FindPacket(id).field->message);
+  FillEnumerations(*message, m_request);
+  Queue(id, message);
   return 0;
 }
 
@@ -219,12 +275,9 @@ int PracticeServer::Trickle(lua_State* lua) {
   return 0;
 }
 
-int PracticeServer::Now(lua_State* lua) {
-  lua_pushinteger(lua, lua_Integer(m_started + World::Current().clock.unscaled_time));
-  return 1;
-}
-
-int PracticeServer::Rows(lua_State* lua) {
-  PushRows(lua, ContentFolder() + "/StaticData/" + TextArgument(lua, 1) + ".json");
-  return 1;
+int PracticeServer::Delay(lua_State* lua) {
+  const double until = m_elapsed + luaL_checknumber(lua, 1);
+  for (Caller* caller : Addressed())
+    if (caller->held_until <= m_elapsed) caller->held_until = until;  // delays don't add up to a dead line
+  return 0;
 }

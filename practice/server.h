@@ -8,6 +8,7 @@
 #include "engine/tcp.h"
 #include "engine/world.h"
 #include "net/frame.h"
+#include "net/protocol/forward.h"
 #include "net/protocol/message.h"
 
 struct lua_State;
@@ -23,6 +24,21 @@ class PracticeServer : public System {
 
   // Runs Lua where the answers live: to change the account, to send what nobody asked for, or to misbehave.
   void Do(const std::string& script);
+  // Runs a line as if it were typed, a command or Lua, and returns what it prints: Type("account.role.gold") is
+  // "50000".
+  std::string Type(const std::string& line);
+
+  // Keeps the accounts in that file and follows the real date; to be called before anything else. Without it every
+  // start has fresh accounts, the same date and the same chance. Returns what the player should be told about a damaged
+  // file.
+  std::string Remember(const std::string& path);
+  // Where `./play` and practice_server keep them.
+  static std::string AccountsFile();
+
+  // What a login would bring now. The session isn't disturbed.
+  Ref<Protocol::DBPlayerInfo> FreshLogin();
+  // Whether everything that the scripts sent has left, and nothing has come or gone in the last frame.
+  bool IsIdle() const;
 
   void Run(Phase phase) override;
 
@@ -36,7 +52,8 @@ class PracticeServer : public System {
     FrameReader arriving{};
     SendBuffer leaving{};
     uint32_t last_number = 0;
-    bool ends = false;  // once everything has left
+    double held_until = 0;  // nothing leaves before
+    bool ends = false;      // once everything has left
   };
 
   void Accept(TcpListener& listener, bool in_game);
@@ -44,22 +61,33 @@ class PracticeServer : public System {
   void Answer(Caller& caller, std::string_view bytes);
   void CheckNumber(Caller& caller, const Protocol::Packet& packet);
   std::vector<Caller*> Addressed();
-  void CallLua(int arguments);  // throws what the script does
+  void Queue(Protocol::PacketId id, Ref<Protocol::Message> message);
 
-  // What scripts call.
+  void LoadScripts();
+  // Calls the function below its arguments on the stack and leaves its first result there. Throws what the script does.
+  void CallLua(int arguments);
+  // The same for one of the functions that world/init.lua returns.
+  void CallWorld(const char* function, int arguments = 0);
+  void RunWorld(const char* function);  // guarded, without a result
+  std::string TakeText();
+
+  // What scripts call, beside script_host.h.
   int Send(lua_State* lua);
+  int SendRefusal(lua_State* lua);
   int Close(lua_State* lua);
   int Cut(lua_State* lua);
   int Silence(lua_State* lua);
   int Trickle(lua_State* lua);
-  int Now(lua_State* lua);
-  int Rows(lua_State* lua);
+  int Delay(lua_State* lua);
 
   TcpListener m_account, m_game;
   std::list<Caller> m_callers;
   Caller* m_answered = nullptr;  // who asked for what is being answered
-  lua_State* m_lua;
-  double m_started;  // seconds since 1970
-  bool m_silent = false;
+  const Protocol::Message* m_request = nullptr;
+  std::unique_ptr<lua_State, void (*)(lua_State*)> m_state;
+  lua_State* const m_lua = m_state.get();
+  double m_elapsed = 0;               // the World's unscaled time at the last step
+  std::optional<double> m_next_save;  // on that clock; only while the accounts are remembered
+  bool m_silent = false, m_is_idle = true;
   size_t m_most_bytes = std::string::npos;  // a frame
 };

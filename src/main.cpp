@@ -19,6 +19,8 @@
 #include "login/login_root.h"
 #include "login/server_select.h"
 #include "practice/scripted_player.h"
+#include "practice/server.h"
+#include "practice/terminal.h"
 #include "ui/above.h"
 #include "wiring.h"
 
@@ -34,6 +36,7 @@ const char kHelp[] =
     "  --enter               confirms too, and goes on into the lobby of the practice servers; --after counts from "
     "there\n"
     "  --times               tells when it got how far, in milliseconds since the process began, and its memory\n"
+    "  --fresh               lets the accounts of the practice servers begin anew\n"
     "  --no-practice         calls the servers that content/ossPath.txt leads to, not those of its own\n"
     "  --version, --help\n";
 
@@ -42,7 +45,7 @@ struct Options {
   std::string shot;
   float after = 2;
   bool headless = false, confirms = false, enters = false, practises = true, tells_times = false, tells_version = false,
-       tells_help = false;
+       tells_help = false, is_fresh = false;
 };
 
 Options ReadOptions(std::span<char* const> arguments) {
@@ -74,6 +77,8 @@ Options ReadOptions(std::span<char* const> arguments) {
       options.confirms = options.enters = true;
     } else if (name == "--times") {
       options.tells_times = true;
+    } else if (name == "--fresh") {
+      options.is_fresh = true;
     } else if (name == "--no-practice") {
       options.practises = false;
     } else if (name == "--version") {
@@ -189,6 +194,9 @@ void Run(const Options& options) {
   if (options.tells_times) TellTime("program loaded");
   if (options.practises) {
     UsePracticeServers(world);
+    RememberAccounts(world.Get<PracticeServer>(), options.is_fresh);
+    if (plays) world.Get<Terminal>();
+    if (window) std::puts("Lines typed here go to the practice server; `help` lists its commands.");
     if (options.tells_times) TellTime("practice servers");
   }
   if (options.tells_times) world.Get<StepTimes>();

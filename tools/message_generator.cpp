@@ -280,6 +280,10 @@ int main(int count, char** arguments) {
   }
   forward << "\n}  // namespace Protocol\n";
   tables << "\n}  // namespace Protocol::tables\n";
+  all << "  };\n  return all;\n}\n\n"
+      << "std::span<const EnumerationInfo* const> AllEnumerations() {\n  static const EnumerationInfo* const all[] = "
+         "{\n";
+  for (const string& name : enumerations) all << "      &tables::" << name << ",\n";
   all << "  };\n  return all;\n}\n\n}  // namespace Protocol\n";
   WriteIfChanged(output / "forward.h", forward.str());
   WriteIfChanged(output / "tables.h", tables.str());

@@ -1,9 +1,7 @@
 -- The billboard and the advertisements, which follow every login.
 
 -- So many days from now, on the server's clock.
-function in_days(days)
-  return os.date("!%Y-%m-%d %H:%M:%S", now() + account.time_zone * 3600 + days * 86400)
-end
+function in_days(days) return clock.text(now() + days * DAY) end
 
 local function page(order, title, lines)
   return { type = 1, order = order, tile = title, startTime = in_days(-1), endTime = in_days(7),
@@ -24,7 +22,7 @@ function announce()
       "<size=44><b>Welcome to the practice server</b></size>",
       "",
       "It runs on your own machine, and nobody else plays on it.",
-      "Try whatever you like: the account is <color=yellow>as new at every start</color>.",
+      "Try whatever you like: <color=yellow>./play --fresh</color> begins anew.",
       "",
       "Tab and the arrow keys lead from one button to the next, and Enter presses it.",
     }),
@@ -38,3 +36,4 @@ function announce()
     advertisement(2, "UI/Background/" .. rows("BackgroundInfo")[2].Image),
   } })
 end
+on("login", announce)

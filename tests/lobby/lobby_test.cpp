@@ -105,6 +105,7 @@ TEST_F(LobbyTest, TheAdvertOpensOnceAndPaymentStartsAllTheSame) {
 }
 
 TEST_F(LobbyTest, RedDotsAndLevelFollowWhenItComesBack) {
+  servers.Do("account.role.level = 10");
   ASSERT_TRUE(EnterLobby());
   EXPECT_FALSE(Lobby().shopHint->IsActiveSelf() || Lobby().objLvMax->IsActiveSelf());
   FakeFeatures features{"ShopMgr", "RoleMgr", "FriendData"};

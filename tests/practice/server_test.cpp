@@ -193,7 +193,7 @@ TEST_F(PracticeTest, ScriptsAreToldWhatIsWrong) {
   StepUntil("TimeReq");
   EXPECT_EQ(log.Take(),
             "error practice server: PID_TIME_REQ came with number 8 after 2; a game server counts from the login\n"
-            "log practice server: nothing answers TimeReq\n");
+            "warning practice server: nothing answers TimeReq\n");
 }
 
 }  // namespace

@@ -44,6 +44,7 @@ struct MessageInfo {
 };
 
 std::span<const MessageInfo* const> AllMessages();
+std::span<const EnumerationInfo* const> AllEnumerations();
 const MessageInfo* FindMessage(std::string_view name);
 
 // Where a field's value stands: a number, std::string, OptionalText, Ref<Message>, a List of one of them, or a

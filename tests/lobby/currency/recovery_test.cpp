@@ -72,7 +72,6 @@ TEST_F(Countdowns, OfKeysAndEventCoinsHaveTheirOwnPace) {
 // The windows are 11:00 to 14:00, 17:00 to 20:00 and 21:00 to 23:00.
 struct FreeStamina : Playing {
   void SetUp() override {
-    servers.Do("local real = now; shift = 0; function now() return real() + shift end");
     ASSERT_TRUE(EnterLobby());
     if (!FreeStaminaMgr::IsNull()) Destroy(FreeStaminaMgr::Instance()->object());
     Template::Parse("<screen order='5'><freeStamina/></screen>", "Free.xml")->Make();
@@ -80,7 +79,7 @@ struct FreeStamina : Playing {
 
   // Moves the server's clock on, and waits until the client has heard of it.
   void GoTo(int hour, int minute) {
-    servers.Do(Format("shift = shift + ({0} - now() - account.time_zone * 3600) % 86400", hour * 3600 + minute * 60));
+    servers.Do(Format("clock.set('{0}:{1}')", hour, minute));
     world.Run(3.5f);
   }
   static FreeStaminaMgr& Widget() { return *FreeStaminaMgr::Instance(); }
