@@ -167,6 +167,15 @@ TEST_F(EveryAnswer, ThatStillWaitsIsDroppedByTheNextLogin) {
   EXPECT_TRUE(handler.lobbyMsgList.empty() && handler.socialMsgList.empty() && handler.battleMsgList.empty());
 }
 
+Ref<BuyGoodsRes> kept_answer;
+void KeepAnswer(Ref<BuyGoodsRes> answer) { kept_answer = answer; }
+
+TEST(Routes, AHandlerCanKeepItsMessage) {
+  auto answer = New<BuyGoodsRes>();
+  ROUTE(PID_BUG_GOODS_RES, Lobby, KeepsWait, KeepAnswer).Deliver(answer);
+  EXPECT_TRUE(kept_answer == answer);
+}
+
 struct Answering : Playing {};
 
 TEST_F(Answering, ARequestThatCouldNotBeSentIsNotWaitedFor) {
