@@ -16,12 +16,12 @@
 #include "engine/version.h"
 #include "engine/window.h"
 #include "engine/world.h"
+#include "lobby/ui_lobby_event.h"
 #include "login/login_root.h"
 #include "login/server_select.h"
 #include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "practice/terminal.h"
-#include "ui/above.h"
 #include "wiring.h"
 
 namespace {
@@ -95,7 +95,7 @@ Options ReadOptions(std::span<char* const> arguments) {
 
 bool HasReachedLogin() { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->hasInitData; }
 
-bool HasReachedLobby() { return Ask(FeaturesAbove().has_lobby); }
+bool HasReachedLobby() { return !UI_LobbyEvent::IsNull(); }
 
 // Does what a player would do on the way to the login screen or, where it `enters`, to the lobby.
 class Confirmer : public System {

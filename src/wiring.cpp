@@ -1,8 +1,297 @@
 #include "wiring.h"
 
+#include "account/account_data.h"
+#include "account/changes.h"
+#include "account/global_data.h"
+#include "account/hero_unlock_helper.h"
 #include "battle/battle_loading.h"
+#include "boot/launcher_host.h"
+#include "boot/load_resource_mgr.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "boot/oss_path_tool.h"
+#include "boot/resources/sprite_mgr.h"
+#include "boot/start_up.h"
+#include "dispatch/message_handler.h"
+#include "dispatch/message_send.h"
+#include "dispatch/requests/hero_requests.h"
+#include "dispatch/requests/login_requests.h"
+#include "engine/canvas.h"
+#include "engine/log.h"
+#include "features/feature.h"
+#include "features/item_sources/get_item_panel.h"
+#include "features/notices/notice_receiver.h"
+#include "features/settings/config_mgr.h"
+#include "features/situation.h"
+#include "foundation/game_context.h"
+#include "foundation/prompts.h"
+#include "lobby/game_friend_mgr.h"
+#include "lobby/ui_lobby_event.h"
+#include "login/announcements.h"
+#include "login/get_ip_tool_mgr.h"
+#include "login/login_mgr.h"
+#include "login/login_root.h"
+#include "login/platform_sign_in.h"
+#include "net/protocol/match.h"
+#include "net/protocol/packet.h"
+#include "net/session_owner.h"
+#include "services/third_mgr.h"
+#include "tables/activities.h"
+#include "tables/devices.h"
+#include "tables/game_config.h"
+#include "tables/game_facts.h"
+#include "tables/language.h"
+#include "tables/month_events.h"
+#include "tables/recharge.h"
+#include "ui/dialogue/dialog_canvas.h"
+#include "ui/dialogue/dialog_mgr.h"
+#include "ui/hint_mgr.h"
+#include "ui/lobby_view.h"
+#include "ui/message_box_mgr.h"
+#include "ui/text/link_image_text.h"
+#include "ui/ui_features.h"
+#include "ui/waiting_res_mgr.h"
 
 namespace {
+
+struct Context : GameContext {
+  std::string LanguageText(std::string_view id) override { return LangStaticDataSingleton::Instance()->GetContent(id); }
+  DateTime PlayerCreated() override { return GameFacts::Current().PlayerCreated(); }
+  void SendTimeRequest() override { LoginRequests::TimeSyncReq(); }
+  bool HasNotch(std::string_view device_model) override {
+    return bool(AdaptorPhoneStaticDataSingleton::Instance()->GetPhoneCfg(device_model));
+  }
+  bool HasScreenStack() override { return !LoadingCanvasMgr::IsNull(); }
+  const Canvas* DialogueCanvas() override {
+    if (DialogMgr::IsNull() || !DialogMgr::Instance()->rootCanvas) return nullptr;
+    return DialogMgr::Instance()->rootCanvas->Get<Canvas>();
+  }
+  Ref<Material> GrayMaterial() override { return ::GrayMaterial(); }
+};
+
+struct Boxes : Prompts {
+  void ShowWaiting(float delay) override {
+    if (auto waiting = WaitingResMgr::Instance()) waiting->Show(delay);
+  }
+  void HideWaiting() override {
+    if (auto waiting = WaitingResMgr::Instance()) waiting->Hide();
+  }
+  void ShowHint(const std::string& text) override {
+    if (auto hints = HintMgr::Instance()) hints->ShowDebug(text);
+  }
+  void ShowBox(int32_t id, Action confirm, Action cancel) override {
+    if (auto boxes = MessageBoxMgr::Instance()) boxes->Show(id, std::move(confirm), std::move(cancel));
+  }
+  void ShowError(const std::string& title, const std::string& content, Action confirm) override {
+    if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowError(title, content, std::move(confirm));
+  }
+  void ShowServerError(const std::string& enumeration, const std::string& value, Action confirm) override {
+    if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowServerErrorCode(enumeration, value, std::move(confirm));
+  }
+  void Ask(const std::string& title, const std::string& content, Action confirm, Action cancel) override {
+    if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowError(title, content, std::move(confirm), std::move(cancel));
+  }
+};
+
+struct Session : SessionOwner {
+  void TakePacket(const Ref<Protocol::Packet>& packet) override {
+    if (auto handler = MessageHandler::Instance()) handler->OnMsg(packet);
+  }
+  uint32_t CountPacket() override {
+    return MessageSend::IsNull() ? 0 : ++MessageSend::Instance()->m_uiSendCountSinceLogin;
+  }
+
+  std::optional<float> ConfigValue(std::string_view key) override {
+    const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
+    return row ? std::optional(row->m_fValue) : std::nullopt;
+  }
+  bool HasStarted() override { return !StartUp::IsNull() && StartUp::Instance()->m_bStartLoadFinish; }
+  bool IsSceneLoading() override {
+    return !UILoadingSceneSingleton::IsNull() && UILoadingSceneSingleton::Instance()->IsLoading();
+  }
+  bool IsLoginScreenOpen() override { return !LoginMgr::IsNull(); }
+  bool IsAppInUse() override { return !GlobalData::IsNull() && !GlobalData::Instance()->m_bForeGround; }
+
+  void SetClientVersion(const std::string& version) override {
+    if (auto data = GlobalData::Instance()) data->m_strVersion = version;
+  }
+  void LogInToArea() override {
+    if (GetIPToolMgr::IsNull()) return LoginRequests::SendAreaLoginImmediate();
+    GetIPToolMgr::Instance()->Login();
+  }
+
+  void CloseLobbyPanels() override { PENDING("the level-up panel and ChatMgr"); }
+
+  void CloseScreens() override {
+    if (auto dialogue = DialogMgr::Instance()) dialogue->Abandon();  // while its screen is still there
+    if (auto screens = LoadingCanvasMgr::Instance()) screens->DestroyAllPanel();
+    Feature("TutorialMgr").Call("CloseAllTutorial");
+
+    Feature("BattleResultMgr").Call("DestroyCanvas");
+  }
+  bool OpenSignIn() override {
+    if (LoginMgr::IsNull()) return false;
+    LoginMgr::Instance()->BackToSignIn();
+    return true;
+  }
+  void GoToLogin() override { UILoadingSceneSingleton::Instance()->GotoLogin(); }
+  void RestartLauncher() override { LoadResourceMgr::Instance()->Restart(); }
+};
+
+struct Facts : GameFacts {
+  static AccountData* Account() { return AccountData::Instance(); }
+  static bool HasPlayer() { return Account() && Account()->RoleInfo; }
+
+  DateTime PlayerCreated() override { return HasPlayer() ? Account()->createTime() : DateTime(); }
+  uint32_t Level() override { return HasPlayer() ? uint32_t(Account()->RoleInfo->level) : 0; }
+  bool HasCleared(uint32_t level) override {
+    return Account() && HeroUnlockHelper::IsLevelComplete(Account()->LevelUnlockInfo, level);
+  }
+  bool HasClearedActivity(uint32_t level) override {
+    return Account() && HeroUnlockHelper::IsActivityLevelComplete(Account()->ActivityLevelUnLockInfo, level);
+  }
+  bool HasAwakened(uint32_t hero) override {
+    constexpr uint32_t awakened = 3;
+    auto info = Account() ? Account()->GetHeroInfoByUID(hero) : nullptr;
+    return info && info->awakenInfo == awakened;
+  }
+  uint32_t ItemCount(uint32_t item) override { return Account() ? Account()->GetItemCount(item) : 0; }
+  uint32_t ItemOrMoneyCount(uint32_t item) override {
+    return Account() ? uint32_t(std::clamp<int64_t>(Account()->GetItemIncludeMoneyCount(item), 0, UINT32_MAX)) : 0;
+  }
+  uint32_t Statistic(uint32_t type) override { return Account() ? uint32_t(Account()->GetDBStaticValue(type)) : 0; }
+  bool CanAnswerToday() override { return Account() && Account()->canAnswerToday; }
+  bool HasTakenEventReward(uint32_t achievement) override {
+    const Ref<FlagSet> taken = Account() ? Account()->ActivityInfo : nullptr;
+    return taken && achievement != 0 && achievement <= taken->Length() && taken->Get(achievement - 1);
+  }
+
+  bool IsSheetComplete(const MonthMultiSheetCfg& sheet) override {
+    return Feature("MonthMultiMgr").Is("IsActivityComplete", RowRef(&sheet));
+  }
+  bool IsActivityClosed(const OperationActivityCfg& activity) override {
+    return Feature("OperationActivityMgr").Is("NeedClose", activity.m_Type, activity.m_EventType, 0);
+  }
+  RowRef<RechargeStaticData> ChosenRecharge() override {
+    return Convert<RowRef<RechargeStaticData>>::From(Feature("SelectPurchaseTypeMgr").Get("currentRSD"));
+  }
+  List<Ref<Protocol::ActorTalentInfo>> PetTalents(bool) override {
+    PENDING("BattleLogicStatic");
+    return {};
+  }
+
+  std::string Announcements() override {
+    auto launcher = LoadResourceMgr::Instance();
+    return launcher && !launcher->announce_info_content.empty() ? launcher->announce_info_content : "[]";
+  }
+  std::string StorageUrl() override { return OssPathTool::GetInstance()->ParseOssPath(""); }
+};
+
+struct Host : LauncherHost {
+  void StartLogin() override {
+    if (auto root = LoginRoot::Instance()) root->LoginStart();
+  }
+  void StartGame() override {
+    if (auto root = LoginRoot::Instance()) root->ClickStartGame();
+  }
+  void SetBackground() override {
+    if (auto root = LoginRoot::Instance()) root->CreateLoginBG(root->object());
+  }
+  void OpenLogin() override {
+    if (auto root = LoginRoot::Instance()) root->Init();
+  }
+  void FillAnnouncements() override {
+    if (auto board = LoginAnnouncePanel::Instance()) board->LoadExlFile();
+  }
+  bool LeaveAnnouncements() override {
+    if (LoginAnnouncePanel::IsNull()) return false;
+    LoginAnnouncePanel::Instance()->ClickStartGame();
+    return true;
+  }
+
+  void SetSoundVolumes() override {
+    if (auto config = ConfigMgr::Instance()) config->UpdateAudioData();
+  }
+  void SetAntiAliasing() override {
+    if (auto config = ConfigMgr::Instance()) config->SetDefaultAA();
+  }
+  void SetAccountServer(const std::string& address, int32_t port) override {
+    auto data = GlobalData::Instance();
+    if (!data) return;
+    data->m_strAccountServerIP = address;
+    data->m_iAccountServerPort = port;
+    data->UseAccountServer();
+  }
+  void UseSpritesInTexts(SpriteSource source) override { LinkImageText::funLoadSprite = std::move(source); }
+  void StartServices() override {
+    if (auto sign_in = SDKSingleton::Instance()) sign_in->Init();
+    ThirdMgr::Instance()->Init();
+  }
+  void UseAnalytics(bool use) override { TalkingDataMgr::bUseTalingData = use; }
+  void EndAnalytics() override { ThirdMgr::Instance()->OnEnd_TalkingData(); }
+
+  void CloseSceneScreens() override {
+    if (auto screens = LoadingCanvasMgr::Instance()) screens->DestoryAllCanvas();
+  }
+  void BeforeReturnToLogin() override {
+    SessionOwner::Current().CloseLobbyPanels();
+    PENDING("GMCodeMgr closes its panel");
+    if (auto notices = NoticeReceiver::Instance()) notices->NoticeClear();
+  }
+};
+
+struct Lobby : LobbyView {
+  bool Exists() override { return !UI_LobbyEvent::IsNull(); }
+  void Show(bool show, bool check) override {
+    if (auto lobby = UI_LobbyEvent::Instance()) lobby->ShowLobby(show, check);
+  }
+  void ShowParticles(bool show) override {
+    if (auto lobby = UI_LobbyEvent::Instance()) lobby->ShowParticle(show);
+  }
+  void StopVoice() override {
+    if (auto lobby = UI_LobbyEvent::Instance()) lobby->StopHeroTalkVoice();
+  }
+  void PlayerIsBack() override {
+    if (auto bar = GameFriendMgr::Instance()) bar->UpdateFriendState(GameFriendState::Lobby);
+  }
+};
+
+struct Features : UiFeatures {
+  bool IsTutorialForced() override { return InForcedTutorial(); }
+  void OnScreenOpened() override {
+    constexpr int screen_opened = 99;  // an event for the steps of a tutorial
+    if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", screen_opened);
+  }
+  void OnReset() override {
+    Feature("UI_TeamSelectMgr").Call("DestoryCanvas");
+
+    Feature("FriendMgr").Call("DestroyCanvas");
+  }
+  bool HoldsScreenOrder() override {
+    if (Feature("StrengthenMgr").Part("rootCanvas")) return true;
+
+    return Feature("TaskMgr").Part("rootCanvas") || Feature("SevenDayTaskMgr").Part("rootCanvas");
+  }
+  bool IsBattleStarting() override {
+    return !MessageHandler::IsNull() && MessageHandler::Instance()->m_bWaitingBattleStart;
+  }
+
+  bool ShowBattleUI(bool show) override {
+    Feature("BattleLogicStatic").Call("ShowBattleUI", show);
+    return InBattle();
+  }
+  void CloseAdvertisement() override { Feature("AdvMgr").Call("DestroyCanvas"); }
+
+  bool CanShowItemSources() override { return !Feature("DailySignPanel").Part("rootCanvas"); }
+  void ShowItemSources(uint32_t item, uint32_t needed) override { GetItemPanel::Instance()->ShowPanel(item, needed); }
+  void HideItemSources() override { GetItemPanel::Instance()->Hide(); }
+  bool CanUseItems() override { return Feature("BagMgr").Is("CanShowUsePanel"); }
+  void ShowUsePanel(uint32_t item, uint32_t count) override {
+    Feature("BagMgr").Call("ShowUsePanel", item, std::to_string(count));
+  }
+  void OnEquipmentToggled(int32_t index) override {
+    if (Feature popup("UI_EquipmentPopUpPanel"); popup.Part("rootCanvas")) popup.Call("OnItemToggleClick", index);
+  }
+};
 
 // They are never destroyed, since objects may still call them while the program exits.
 template <class... Implementations>
@@ -13,4 +302,10 @@ void InstallForGood() {
 
 }  // namespace
 
-void InstallRoles() { InstallForGood<BattleLoading>(); }
+void InstallRoles() {
+  InstallForGood<Context, Boxes, Session, Facts, Host, BattleLoading, Lobby, Features>();
+  AccountChanged().skills_filled.Add([](uint32_t hero, Ref<Protocol::SkillData> skills) {
+    if (auto waiting = WaitingResMgr::Instance()) waiting->Show(2);
+    HeroRequests::ConfigHeroSkillReq(hero, *skills);
+  });
+}

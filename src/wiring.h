@@ -1,4 +1,5 @@
-// Connects the floors: installs the program's implementation of every interface that leads upwards (foundation/role.h).
+// Connects the floors: installs the program's implementation of every interface that leads upwards
+// (foundation/installable.h).
 #pragma once
 
 // Call it first in main().

@@ -1,4 +1,4 @@
-// Stands in for the managers of features, and keeps what they were asked.
+// Stands in for the managers of features that aren't built yet, and keeps what they were asked.
 //
 //   FakeFeatures features{"ShopMgr", "TaskMgr", "TaskMgr.rootCanvas"};
 //   features.answers["ShopMgr.CheckHaveShopEvent"] = true;
@@ -6,7 +6,7 @@
 //   EXPECT_EQ(features.Take(), "ShopMgr.Show(true)");
 #pragma once
 
-#include "ui/feature.h"
+#include "features/feature.h"
 
 class FakeFeatures {
  public:
@@ -16,6 +16,7 @@ class FakeFeatures {
   ~FakeFeatures() { Feature::StandIns().clear(); }
 
   void Add(const std::string& name) {
+    Feature{name};  // throws for a manager that is built
     Feature::StandIns()[name] = [this, name](std::string_view member, const Values& values) {
       std::string asked = name + "." + std::string(member), given;
       if (auto answer = answers.find(asked); answer != answers.end()) return answer->second;

@@ -1,13 +1,14 @@
 #include "playing.h"
 
 #include "engine/draw.h"
+#include "engine/format.h"
 #include "engine/scene.h"
 #include "engine/style.h"
 #include "engine/text.h"
 #include "lobby/bill_board_panel.h"
+#include "lobby/ui_lobby_event.h"
 #include "login/server_select.h"
 #include "login/sign_in.h"
-#include "ui/above.h"
 #include "ui/hint_mgr.h"
 
 Playing::Playing() {
@@ -45,7 +46,7 @@ bool Playing::EnterServer() {
 }
 
 testing::AssertionResult Playing::EnterLobby() {
-  if (!SignIn() || !EnterServer() || !Reach(FeaturesAbove().has_lobby))
+  if (!SignIn() || !EnterServer() || !Reach([] { return !UI_LobbyEvent::IsNull(); }))
     return testing::AssertionFailure() << log.Take();
   world.Run(2);
   if (auto* board = Visible<BillBoardCanvas>()) {

@@ -217,7 +217,7 @@ void AccountData::AutoFillHeroSkillSlots(uint32_t heroId) {
   filled |= fill(skills->slot4SkillIndex, Category::ActiveSkill);
   filled |= fill(skills->slot5SkillIndex, Category::PassiveSkill);
   // The held record changes with the server's answer.
-  if (filled && FloorsAboveAccount().configure_skills) FloorsAboveAccount().configure_skills(heroId, skills);
+  if (filled) AccountChanged().skills_filled(heroId, skills);
 }
 
 void AccountData::UpdateHeroSkillData(uint32_t heroId, Ref<Protocol::SkillData> skills) {

@@ -2,7 +2,6 @@
 
 #include "account/changes.h"
 #include "account/hero_unlock_helper.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/activity.h"
@@ -14,7 +13,6 @@
 #include "net/protocol/mode.h"
 #include "net/protocol/shop.h"
 #include "net/protocol/task.h"
-#include "tables/above.h"
 #include "tables/scrolls.h"
 
 List<Ref<Protocol::AnnounceInfo>> AccountData::announceInfoList, AccountData::advertisementInfoList;
@@ -22,11 +20,6 @@ List<Ref<Protocol::AnnounceInfo>> AccountData::announceInfoList, AccountData::ad
 AccountChanges& AccountChanged() {
   static AccountChanges changes;
   return changes;
-}
-
-AboveAccount& FloorsAboveAccount() {
-  static AboveAccount above;
-  return above;
 }
 
 namespace {
@@ -62,53 +55,9 @@ const FlagStatistic kFlagStatistics[] = {
     {Protocol::RebackQuestionnaireFlag, &AccountData::RebackQuestionnaireCompleteInfo},
     {Protocol::TutorialUnlockInfo, &AccountData::TutorialCompleteInfo},
 };
-constexpr uint32_t kAwakened = 3;
 constexpr uint32_t kSevenDayAwards = 146, kLastSevenDayAward = 152;
 
 // What the tables ask of the player.
-template <class Result>
-Result OfPlayer(Result (*ask)(const AccountData&)) {
-  AccountData* player = AccountData::Instance();
-  return player && player->RoleInfo ? ask(*player) : Result();
-}
-const bool account_data_handed_in =
-    HandIn(FloorsAbove().player_created,
-           [] { return OfPlayer<DateTime>([](auto& player) { return player.createTime(); }); }) &&
-    HandIn(AboveTables().level,
-           [] { return OfPlayer<uint32_t>([](auto& player) { return player.RoleInfo->level; }); }) &&
-    HandIn(AboveTables().item_count,
-           [](uint32_t item) { return AccountData::IsNull() ? 0 : AccountData::Instance()->GetItemCount(item); }) &&
-    HandIn(AboveTables().item_or_money_count,
-           [](uint32_t item) {
-             int64_t held = AccountData::IsNull() ? 0 : AccountData::Instance()->GetItemIncludeMoneyCount(item);
-             return uint32_t(std::clamp<int64_t>(held, 0, UINT32_MAX));
-           }) &&
-    HandIn(AboveTables().statistic,
-           [](uint32_t type) {
-             return AccountData::IsNull() ? 0 : uint32_t(AccountData::Instance()->GetDBStaticValue(type));
-           }) &&
-    HandIn(AboveTables().can_answer_today,
-           [] { return !AccountData::IsNull() && AccountData::Instance()->canAnswerToday; }) &&
-    HandIn(AboveTables().has_awakened,
-           [](uint32_t hero) {
-             auto info = AccountData::IsNull() ? nullptr : AccountData::Instance()->GetHeroInfoByUID(hero);
-             return info && info->awakenInfo == kAwakened;
-           }) &&
-    HandIn(AboveTables().has_cleared,
-           [](uint32_t level) {
-             return !AccountData::IsNull() &&
-                    HeroUnlockHelper::IsLevelComplete(AccountData::Instance()->LevelUnlockInfo, level);
-           }) &&
-    HandIn(AboveTables().has_cleared_activity,
-           [](uint32_t level) {
-             return !AccountData::IsNull() &&
-                    HeroUnlockHelper::IsActivityLevelComplete(AccountData::Instance()->ActivityLevelUnLockInfo, level);
-           }) &&
-    HandIn(AboveTables().has_taken_event_reward, [](uint32_t achievement) {
-      AccountData* player = AccountData::Instance();
-      const Ref<FlagSet>& taken = player ? player->ActivityInfo : nullptr;
-      return taken && achievement != 0 && achievement <= taken->Length() && taken->Get(achievement - 1);
-    });
 
 }  // namespace
 

@@ -14,11 +14,8 @@ struct AccountChanges {
   Event<> items;              // the bag
   Event<> mails;
   Event<> name, level;
+  Event<uint32_t> level_completed;  // the id of a battle level
+  // Empty skill slots of a hero were filled on the client, and the server has to be told.
+  Event<uint32_t, Ref<Protocol::SkillData>> skills_filled;
 };
 AccountChanges& AccountChanged();
-
-// What the state asks of the floors above it: to have a hero's skills laid out like this by the server.
-struct AboveAccount {
-  std::function<void(uint32_t hero, Ref<Protocol::SkillData> skills)> configure_skills;
-};
-AboveAccount& FloorsAboveAccount();

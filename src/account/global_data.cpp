@@ -1,26 +1,10 @@
 #include "account/global_data.h"
 
-#include "boot/above.h"
 #include "foundation/settings.h"
-#include "net/above.h"
 
 namespace {
 
 constexpr int32_t kUsualPort = 4011;
-
-GlobalData* Data() { return GlobalData::Instance(); }
-
-const bool global_data_handed_in = HandIn(AboveBoot().set_account_server,
-                                          [](std::string address, int32_t port) {
-                                            if (!Data()) return;
-                                            Data()->m_strAccountServerIP = std::move(address);
-                                            Data()->m_iAccountServerPort = port;
-                                            Data()->UseAccountServer();
-                                          }) &&
-                                   HandIn(AboveNet().is_app_in_use, [] { return Data() && !Data()->m_bForeGround; }) &&
-                                   HandIn(AboveNet().set_client_version, [](std::string version) {
-                                     if (Data()) Data()->m_strVersion = std::move(version);
-                                   });
 
 }  // namespace
 

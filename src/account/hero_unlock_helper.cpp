@@ -1,9 +1,9 @@
 #include "account/hero_unlock_helper.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "tables/chapters.h"
 #include "tables/levels.h"
-#include "ui/ui_lobby_singleton.h"
 
 namespace {
 
@@ -37,7 +37,7 @@ void SetFlag(const Ref<FlagSet>& set, uint32_t level_id, LevelKind kind, int fla
 
 void Complete(const Ref<FlagSet>& set, uint32_t level_id, LevelKind kind) {
   SetFlag(set, level_id, kind, kCompleted);
-  if (!UILobbySingleton::IsNull()) UILobbySingleton::Instance()->CurCompleteLevelId = level_id;
+  AccountChanged().level_completed(level_id);
 }
 
 bool IsLocked(const Ref<FlagSet>& set, uint32_t level_id, LevelKind kind) {

@@ -4,7 +4,7 @@
 #include "boot/oss_path_tool.h"
 #include "engine/http.h"
 #include "foundation/debug_output.h"
-#include "net/above.h"
+#include "foundation/prompts.h"
 
 Ref<HttpRequest> FetchAnnouncementFile() {
   return HttpGet(OssPathTool::GetInstance()->ParseOssPath("LoginAnnounceInfo.json"),
@@ -16,10 +16,10 @@ void FirstGetAnnounceMgr::Start() { LoadPatchServerAnnounceText(); }
 void FirstGetAnnounceMgr::LoadPatchServerAnnounceText() { StartRoutine(Fetch()); }
 
 Routine FirstGetAnnounceMgr::Fetch() {
-  AboveNet().show_waiting(2);
+  Prompts::Current().ShowWaiting(2);
   Ref<HttpRequest> request = FetchAnnouncementFile();
   co_await Until{[&] { return request->IsDone(); }};
-  AboveNet().hide_waiting();
+  Prompts::Current().HideWaiting();
   if (!request->HasSucceeded()) {
     DebugOutput::Log("FirstGetAnnounceMgr RemoteGetAnnounceText fail");
     co_return;

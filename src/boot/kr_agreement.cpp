@@ -1,8 +1,8 @@
 #include "boot/kr_agreement.h"
 
-#include "boot/above.h"
 #include "boot/device_activity.h"
 #include "boot/expansion/load_obb_canvas.h"
+#include "boot/launcher_host.h"
 #include "boot/user_agreement.h"
 #include "engine/preferences.h"
 #include "foundation/debug_output.h"
@@ -52,7 +52,7 @@ void KRAgreement::OnClick_ConfirmAgreement() {
   if (!LoadOBBCanvas::IsNull())
     LoadOBBCanvas::Instance()->Init();
   else
-    AboveBoot().start_game();
+    LauncherHost::Current().StartGame();
 }
 
 void KRAgreement::CollectPhoneNumber() {

@@ -1,10 +1,10 @@
 #include "boot/load_resource_mgr.h"
 
-#include "boot/above.h"
 #include "boot/expansion/obb_mgr.h"
 #include "boot/hotupdate/down_hot_result.h"
 #include "boot/json_object.h"
 #include "boot/kr_agreement.h"
+#include "boot/launcher_host.h"
 #include "boot/oss_path_tool.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "boot/scripts/lua_script_mgr.h"
@@ -16,14 +16,13 @@
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
 #include "foundation/developer/log_viewer.h"
+#include "foundation/language_text.h"
+#include "foundation/prompts.h"
 #include "foundation/settings.h"
 #include "tables/language.h"
 #include "tables/text_source.h"
 
 namespace {
-
-const bool load_resource_mgr_handed_in =
-    HandIn(AboveNet().restart_launcher, [] { LoadResourceMgr::Instance()->Restart(); });
 
 // Tables are read like any other asset once there is somebody who finds them.
 const TextSource shipped_texts = ReplaceTextSource([](const std::string& path) -> std::optional<std::string> {
@@ -87,12 +86,12 @@ void LoadResourceMgr::StartLoadGame() {
 }
 
 void LoadResourceMgr::ReloadRemoteInfo() {
-  AboveNet().show_waiting(2);
+  Prompts::Current().ShowWaiting(2);
   Run(ReadRemoteInfo(true));
 }
 
 void LoadResourceMgr::Restart() {
-  if (AboveBoot().leave_announcements()) return;  // which starts the game
+  if (LauncherHost::Current().LeaveAnnouncements()) return;  // which starts the game
   m_bServerOpen = true;
   m_bSendClientIP = m_bShowCDKeyBtn = m_bGachaLimitShow = m_bTutorialIdentify = false;
   _bundles_url.clear();
@@ -111,7 +110,7 @@ Routine LoadResourceMgr::ReadRemoteInfo(bool again) {
       again ? HttpGet(address, {.idle_time_out = kLongestSilence})
             : HttpGet(address + "?" + now, {.time_out = float(CommonDefine::m_iWebRequestTimeOut)});
   co_await Until{[&] { return request->IsDone(); }};
-  AboveNet().hide_waiting();
+  Prompts::Current().HideWaiting();
 
   std::string error = request->error;
   try {
@@ -127,7 +126,7 @@ Routine LoadResourceMgr::ReadRemoteInfo(bool again) {
     DebugOutput::Log("LoadResourceMgr " + name + " fail");
     DebugOutput::LogError(error);
     remote_info_content.clear();
-    AboveBoot().show_hint(LanguageText("ClientLang_24"));
+    Prompts::Current().ShowHint(LanguageText("ClientLang_24"));
     Invoke(&LoadResourceMgr::Restart, 2);
     co_return;
   }
@@ -150,7 +149,7 @@ void LoadResourceMgr::TakeSwitches(const JsonObject& info, bool again) {
   _bundles_url = info.Text("_Bundles");
   if (info.Has("LoginAddress")) {
     const ServerAddress server = ReadAddress(info.Text("LoginAddress"));
-    AboveBoot().set_account_server(server.host, server.port);
+    LauncherHost::Current().SetAccountServer(server.host, server.port);
   }
   flag("ServerOpen", m_bServerOpen);
   flag("ShowCDKeyBtn", m_bShowCDKeyBtn);
@@ -167,13 +166,13 @@ void LoadResourceMgr::TakeSwitches(const JsonObject& info, bool again) {
   if (info.Has("iOSJumpUrl")) iOSJumpUrl = info.Text("iOSJumpUrl");
   take("CNum", [](int32_t value) { DownHotResult::MAXTASK = value; });
   hotResult = New<DownHotResult>();
-  take("bUseTalingData", [](int32_t value) { AboveBoot().use_analytics(value == 1); });
+  take("bUseTalingData", [](int32_t value) { LauncherHost::Current().UseAnalytics(value == 1); });
 }
 
 Routine LoadResourceMgr::CheckDownloadVersion() {
   if (!m_bServerOpen) {
     auto reload = [] { LoadResourceMgr::Instance()->ReloadRemoteInfo(); };
-    AboveBoot().ask(m_strServerMaintainTitle, m_strServerMaintainContent, reload, reload);
+    Prompts::Current().Ask(m_strServerMaintainTitle, m_strServerMaintainContent, reload, reload);
     co_return;
   }
   HotUpdateMgr& update = *HotUpdateMgr::GetInstance();
@@ -185,7 +184,7 @@ Routine LoadResourceMgr::CheckDownloadVersion() {
   } else if (hasInitData) {
     DebugOutput::Log("dont need update!!! show login");
     ShowProgressCanvas(false);
-    AboveBoot().open_login();
+    LauncherHost::Current().OpenLogin();
   } else {
     DebugOutput::Log("dont need update!!! load local data");
     ShowProgressCanvas(true);
@@ -204,9 +203,9 @@ void LoadResourceMgr::UpdateFinish() {
   SetProgress(0, LanguageText("ClientLang_23"), true);
   BundleConfigMgr::Instance()->RemoveBundles();
   BundleResMgr::Instance()->InitBundleInfo();
-  AboveBoot().set_background();
+  LauncherHost::Current().SetBackground();
   DebugOutput::Log(Format("LoadResourceMgr End {0}", World::Current().clock.unscaled_time));
-  AboveBoot().start_services();
+  LauncherHost::Current().StartServices();
   AnimatorSetMove();
   StartUp::Instance()->Init();
   isUpdateFinish = true;

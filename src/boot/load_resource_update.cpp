@@ -1,7 +1,7 @@
 // The launcher's part in the update and the announcements: what it shows, and the buttons that start them.
-#include "boot/above.h"
 #include "boot/first_get_announce_mgr.h"
 #include "boot/hotupdate/down_hot_result.h"
+#include "boot/launcher_host.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/oss_path_tool.h"
 #include "engine/http.h"
@@ -9,14 +9,11 @@
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
 #include "foundation/device_info.h"
+#include "foundation/language_text.h"
 #include "foundation/md5.h"
-#include "tables/above.h"
+#include "foundation/prompts.h"
 
 // The table of announcements is loaded with all others, whether they have come or not.
-static const bool load_resource_update_handed_in = HandIn(AboveTables().announcements, []() -> std::string {
-  const bool none = LoadResourceMgr::IsNull() || LoadResourceMgr::Instance()->announce_info_content.empty();
-  return none ? "[]" : LoadResourceMgr::Instance()->announce_info_content;
-});
 
 std::string LoadResourceMgr::Platform() const { return CommonDefine::getPlatform(); }
 
@@ -45,7 +42,7 @@ void LoadResourceMgr::ShowWifiTip() {
   const uint64_t size = HotUpdateMgr::GetInstance()->GetFileSize();
   const bool local = IsOnLocalNetwork();
   const char* text = size ? (local ? "ClientLang_18" : "ClientLang_17") : (local ? "ClientLang_16" : "ClientLang_15");
-  AboveBoot().ask(
+  Prompts::Current().Ask(
       LanguageText("ClientLang_9"),
       LanguageText(text, HotUpdateMgr::GetInstance()->GetFileNum(), HotUpdateMgr::ParseFileSize(size)),
       [] { LoadResourceMgr::Instance()->DownloadZipFile(); },
@@ -74,7 +71,7 @@ Routine LoadResourceMgr::Download() {
   hotResult->StartTask();
   while (!hotResult->isDone) {
     if (hotResult->isDownError) {
-      AboveBoot().show_hint(LanguageText("ClientLang_29"));
+      Prompts::Current().ShowHint(LanguageText("ClientLang_29"));
       progressScreen->ShowRetry(true);
       progressScreen->progressText->SetText(LanguageText("ClientLang_30"));
       co_return;
@@ -105,7 +102,7 @@ void LoadResourceMgr::LoadAnouce() {
   const bool early =
       !FirstGetAnnounceMgr::IsNull() && std::exchange(FirstGetAnnounceMgr::Instance()->haveAnnounce, false);
   if (early)
-    AboveBoot().fill_announcements();
+    LauncherHost::Current().FillAnnouncements();
   else
     LoadPatchServerAnnounceText();
 }
@@ -117,21 +114,21 @@ void LoadResourceMgr::LoadPatchServerAnnounceText() {
 
 Routine LoadResourceMgr::FetchAnnouncements() {
   for (;;) {
-    AboveNet().show_waiting(2);
+    Prompts::Current().ShowWaiting(2);
     Ref<HttpRequest> request = FetchAnnouncementFile();
     co_await Until{[&] { return request->IsDone(); }};
-    AboveNet().hide_waiting();
+    Prompts::Current().HideWaiting();
     const bool none = request->status == 404;  // a storage without the file has nothing to tell
     if (request->HasSucceeded() || none) {
       DebugOutput::Log("LoadResourceMgr RemoteGetAnnounceText success");
       announce_info_content = none ? "[]" : request->body;
-      AboveBoot().fill_announcements();
+      LauncherHost::Current().FillAnnouncements();
       co_return;
     }
     DebugOutput::Log("LoadResourceMgr RemoteGetAnnounceText fail");
     DebugOutput::Log("http announce error : " + request->error);
     announce_info_content.clear();
-    AboveBoot().show_hint(LanguageText("ClientLang_13"));
+    Prompts::Current().ShowHint(LanguageText("ClientLang_13"));
     co_await Seconds{4};
   }
 }

@@ -5,10 +5,6 @@
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "foundation/debug_output.h"
-#include "tables/above.h"
-
-static const bool oss_path_tool_handed_in =
-    HandIn(AboveTables().storage_url, [] { return OssPathTool::GetInstance()->ParseOssPath(""); });
 
 std::string JoinAddress(const std::string& address, const std::string& path) {
   return address + (address.ends_with('/') ? "" : "/") + path;

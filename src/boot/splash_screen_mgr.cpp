@@ -1,6 +1,6 @@
 #include "boot/splash_screen_mgr.h"
 
-#include "boot/above.h"
+#include "boot/launcher_host.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/canvas.h"
 #include "engine/template.h"
@@ -15,7 +15,7 @@ void SplashScreenMgr::ShowSplash() {
 }
 
 void SplashScreenMgr::Init() {
-  AboveBoot().start_login();
+  LauncherHost::Current().StartLogin();
   m_bshowSplash = false;
 }
 

@@ -1,18 +1,17 @@
 #include "boot/start_up.h"
 
-#include "boot/above.h"
 #include "boot/audio/audio_manager.h"
+#include "boot/launcher_host.h"
 #include "boot/load_resource_mgr.h"
 #include "engine/assets.h"
 #include "engine/scene.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
+#include "foundation/prompts.h"
 #include "tables/load_sequence.h"
 #include "tables/text_source.h"
 
 namespace {
-
-const bool start_up_handed_in =
-    HandIn(AboveNet().has_started, [] { return !StartUp::IsNull() && StartUp::Instance()->m_bStartLoadFinish; });
 
 double SecondsSinceStart() { return World::Current().clock.unscaled_time; }
 
@@ -24,7 +23,7 @@ void ShowProgress(float progress, const char* text) {
 
 void StartUp::Awake() { SetInstance(this, false); }
 
-void StartUp::OnDestroy() { AboveBoot().end_analytics(); }
+void StartUp::OnDestroy() { LauncherHost::Current().EndAnalytics(); }
 
 void StartUp::StartLoad() {
   World::Current().Get<Scenes>().Load("01-Login");
@@ -32,7 +31,7 @@ void StartUp::StartLoad() {
 }
 
 void StartUp::Init() {
-  if (IsReload) AboveNet().show_waiting(0);
+  if (IsReload) Prompts::Current().ShowWaiting(0);
   DebugOutput::Log(Format("StartUp Start {0}", SecondsSinceStart()));
   ShowProgress(0, "ClientLang_34");
   Destroy(singletonObjectRoot);
@@ -53,7 +52,7 @@ Routine StartUp::LoadConfig() {
 
   if (!m_bSoundLoaded) {
     AudioManager::Instance()->Init();
-    AboveBoot().set_sound_volumes();
+    LauncherHost::Current().SetSoundVolumes();
     m_bSoundLoaded = true;
   }
   fProgress = 0;
@@ -80,10 +79,10 @@ Routine StartUp::LoadConfig() {
   co_await EndOfFrame();
 
   if (std::exchange(IsReload, false)) {
-    AboveBoot().show_hint(LanguageText("ClientLang_37"));
-    AboveNet().hide_waiting();
+    Prompts::Current().ShowHint(LanguageText("ClientLang_37"));
+    Prompts::Current().HideWaiting();
   } else {
-    AboveBoot().set_anti_aliasing();
+    LauncherHost::Current().SetAntiAliasing();
     GotoNext();
   }
 }
@@ -96,7 +95,7 @@ void StartUp::LoadStep(std::span<const std::string_view> tables) {
       LoadTable(table);
     }
   } catch (const std::exception& error) {
-    if (std::exchange(IsReload, false)) AboveNet().hide_waiting();
+    if (std::exchange(IsReload, false)) Prompts::Current().HideWaiting();
     ShowError(error.what());
     throw;
   }
@@ -109,14 +108,14 @@ void StartUp::ShowConfigPercent(float progress, int32_t index) {
 void StartUp::ShowError(const std::string& error) {
   const std::string& table = LoadResourceMgr::Instance()->m_LastJson;
   DebugOutput::LogError(table + " " + error);
-  AboveNet().show_error_box("提示", LanguageText("ClientLang_35", table),
-                            [] { LoadResourceMgr::Instance()->StartLoadGame(); });
+  Prompts::Current().ShowError("提示", LanguageText("ClientLang_35", table),
+                               [] { LoadResourceMgr::Instance()->StartLoadGame(); });
 }
 
 void StartUp::GotoNext() {
   LoadResourceMgr::Instance()->ShowProgressCanvas(false);
   LoadResourceMgr::Instance()->hasInitData = true;
-  AboveBoot().open_login();
+  LauncherHost::Current().OpenLogin();
 }
 
 MEMBERS(StartUp, Component, m_bStartLoadFinish, m_bSoundLoaded, IsReload, singletonObjectRoot, StartLoad, Init, Reload,

@@ -1,29 +1,17 @@
 #include "dispatch/message_handler.h"
 
-#include "boot/audio/audio_manager.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/routes.h"
 #include "engine/log.h"
 #include "engine/world.h"
-#include "foundation/above.h"
+#include "features/feature.h"
 #include "foundation/debug_output.h"
-#include "foundation/folders.h"
-#include "net/above.h"
+#include "foundation/language_text.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/packets.h"
-#include "ui/above.h"
-#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 
 namespace {
-
-const bool message_handler_handed_in = HandIn(AboveNet().take_packet, [](Ref<Protocol::Packet> packet) {
-  if (!MessageHandler::IsNull()) MessageHandler::Instance()->OnMsg(std::move(packet));
-});
-
-const bool handed_in_lobby = HandIn(FeaturesAbove().lobby_started, [] {
-  if (!MessageHandler::IsNull()) MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
-  if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Lobby);
-});
 
 std::string Name(Protocol::PacketId id) {
   std::string_view name = Protocol::NameOf(id);
@@ -61,7 +49,7 @@ void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
 }
 
 void MessageHandler::Update() {
-  if (AboveNet().is_scene_loading()) return;
+  if (!UILoadingSceneSingleton::IsNull() && UILoadingSceneSingleton::Instance()->IsLoading()) return;
   OnGlobalMessage();
   if (IsInState(eState::Battle))
     OnBattleMessage();

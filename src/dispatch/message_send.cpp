@@ -2,16 +2,11 @@
 
 #include "dispatch/message_handler.h"
 #include "foundation/debug_output.h"
-#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/schema.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
-
-const bool message_send_handed_in = HandIn(AboveNet().count_packet, []() -> uint32_t {
-  return MessageSend::IsNull() ? 0 : ++MessageSend::Instance()->m_uiSendCountSinceLogin;
-});
 
 bool HandToConnection(Ref<Protocol::Packet> packet) {
   if (ClientSocketMgr::IsNull()) {

@@ -7,8 +7,8 @@
 
 #include "engine/screen.h"
 #include "engine/text.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/game_context.h"
 
 namespace {
 
@@ -73,7 +73,7 @@ void DeviceInfoGetter::Awake() {
   DebugOutput::Log(Format("isLessThan1024MB : {0}", isLessThan1024MB));
 }
 
-bool DeviceInfoGetter::isIphoneX() const { return FloorsAbove().has_notch(_info.deviceModel); }
+bool DeviceInfoGetter::isIphoneX() const { return GameContext::Current().HasNotch(_info.deviceModel); }
 
 MEMBERS(DeviceInfo, void, deviceModel, deviceName, deviceType, memorySize, operatingSystem, graphicsDeviceType,
         graphicsDeviceVersion, graphicsMemorySize, graphicsMultiThreader, supportedRenderTargetCount, processorCount,

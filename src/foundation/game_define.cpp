@@ -1,8 +1,8 @@
 #include "foundation/game_define.h"
 
 #include "engine/preferences.h"
-#include "foundation/above.h"
 #include "foundation/device_info.h"
+#include "foundation/game_context.h"
 
 void GameDefine::Awake() { SetInstance(this, false); }
 
@@ -22,6 +22,6 @@ int32_t GameDefine::CheckDeviceInfo() const {
   return strong ? 2 : 1;
 }
 
-bool GameDefine::isIphoneX() const { return FloorsAbove().has_notch(ReadDeviceInfo().deviceModel); }
+bool GameDefine::isIphoneX() const { return GameContext::Current().HasNotch(ReadDeviceInfo().deviceModel); }
 
 MEMBERS(GameDefine, Component, CurLangType, CurQua, CheckDeviceInfo, SetGamePower, isIphoneX)

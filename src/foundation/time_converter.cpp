@@ -1,7 +1,7 @@
 #include "foundation/time_converter.h"
 
 #include "engine/members.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 
 std::string TimeConverter::SecondToTimeString(uint64_t seconds) {
   auto part = [](uint64_t number, const char* unit) { return std::to_string(number) + LanguageText(unit); };

@@ -2,8 +2,9 @@
 
 #include "engine/text.h"
 #include "engine/world.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/game_context.h"
+#include "foundation/language_text.h"
 
 namespace {
 
@@ -68,13 +69,13 @@ DateTime TimeMgr::ConvertStringTime(std::string_view text) const {
 
 DateTime TimeMgr::ConvertLimitTime(std::string_view text) const {
   if (auto date = DateTime::Read(text)) return *date;
-  if (auto days = ReadNumber<double>(text)) return FloorsAbove().player_created().AddDays(*days);
+  if (auto days = ReadNumber<double>(text)) return GameContext::Current().PlayerCreated().AddDays(*days);
   return {};
 }
 
 DateTime TimeMgr::ConvertLimitTimeByOpenTime(std::string_view open, std::string_view time) const {
   std::optional<DateTime> opened = DateTime::Read(open);
-  DateTime created = FloorsAbove().player_created();
+  DateTime created = GameContext::Current().PlayerCreated();
   if (!opened || created >= *opened) return ConvertLimitTime(time);
   if (auto days = ReadNumber<double>(time)) return opened->AddDays(*days);
   DebugOutput::LogError("TimeMgr ConvertLimitTimeByOpenTime strTime Error : " + std::string(time));
@@ -110,7 +111,7 @@ void TimeMgr::HeartBeatSync() {
 void TimeMgr::SendHeartBeat() {
   heartBeatSendTime = DeviceTime();
   ++reqCount;
-  FloorsAbove().send_time_request();
+  GameContext::Current().SendTimeRequest();
 }
 
 std::string TimeMgr::ConvertHHMMSS(uint64_t seconds) const {

@@ -1,17 +1,8 @@
 #include "lobby/game_friend_mgr.h"
 
 #include "engine/template.h"
-#include "ui/above.h"
-#include "ui/feature.h"
+#include "features/feature.h"
 #include "ui/fill.h"
-
-namespace {
-
-const bool game_friend_mgr_handed_in = HandIn(FeaturesAbove().player_is_in_lobby, [] {
-  if (!GameFriendMgr::IsNull()) GameFriendMgr::Instance()->UpdateFriendState(GameFriendState::Lobby);
-});
-
-}  // namespace
 
 void WorldChatTips::Init(Ref<WorldChatInfo> cInfo) {
   const Protocol::ChatType kind = cInfo->eChatType;

@@ -2,10 +2,10 @@
 #include "account/account_data.h"
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/requests/match_requests.h"
+#include "features/feature.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/ui_lobby_event.h"
 #include "tables/activities.h"
-#include "ui/feature.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -92,7 +92,7 @@ void UI_LobbyEvent::OnSummonClick() { Feature("RoleMgr").Open("LoadRoleCanvas", 
 void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenMgr").Open("Show", true); }
 void UI_LobbyEvent::OnNoviceCollectionClick() { Feature("NoviceCollectionMgr").Open("Show"); }
 void UI_LobbyEvent::OnTaskClick() { Feature("TaskMgr").Open("ShowPanel", "Daily"); }
-void UI_LobbyEvent::OnForeshowClick() { Feature("UI_LobbyEvent").Part("nextSystemPanel").Open("ShowPanel"); }
+void UI_LobbyEvent::OnForeshowClick() { Feature("NextSystemMgr").Open("ShowPanel"); }
 void UI_LobbyEvent::OnFirstRechargeClick() { Feature("FirstChargeMgr").Open("ShowPanel"); }
 void UI_LobbyEvent::OnFirstBuyClick() { Feature("CommonPanel").Open("LoadFirstBuyCanvas", true); }
 void UI_LobbyEvent::OnVipClick() { Feature("VipMgr").Open("Show"); }

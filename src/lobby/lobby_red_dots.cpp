@@ -1,6 +1,7 @@
 // What tells the player that something waits behind a button of the lobby.
 #include "account/account_data.h"
 #include "account/math_helper.h"
+#include "features/feature.h"
 #include "lobby/game_friend_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/garden.h"
@@ -9,7 +10,6 @@
 #include "tables/feature_gates.h"
 #include "tables/garden.h"
 #include "tables/pets.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
 
 namespace {

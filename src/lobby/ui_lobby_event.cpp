@@ -2,16 +2,22 @@
 
 #include "account/account_data.h"
 #include "account/changes.h"
+#include "boot/audio/audio_manager.h"
 #include "boot/loading/loading_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "boot/resources/sprite_mgr.h"
+#include "dispatch/message_handler.h"
 #include "dispatch/message_send.h"
 #include "dispatch/requests/friend_requests.h"
 #include "engine/input.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
+#include "features/feature.h"
+#include "features/notices/notice_receiver.h"
+#include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/game_common_unit.h"
@@ -22,31 +28,16 @@
 #include "tables/hero_talk.h"
 #include "tables/player_levels.h"
 #include "tables/timed_battles.h"
-#include "ui/above.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/icons/head_icon.h"
 #include "ui/motion/sequences.h"
-#include "ui/notices/notice_receiver.h"
 
 namespace {
 
 constexpr uint32_t kStaminaForBattle = 8;
 
-UI_LobbyEvent* Lobby() { return UI_LobbyEvent::Instance(); }
 uint32_t Level() { return Player().RoleInfo->level; }
-
-const bool ui_lobby_event_handed_in = HandIn(FeaturesAbove().has_lobby, [] { return Lobby() != nullptr; });
-const bool handed_in_show = HandIn(FeaturesAbove().show_lobby, [](bool show, bool check) {
-  if (Lobby()) Lobby()->ShowLobby(show, check);
-});
-const bool handed_in_particles = HandIn(FeaturesAbove().show_lobby_particles, [](bool show) {
-  if (Lobby()) Lobby()->ShowParticle(show);
-});
-const bool handed_in_voice = HandIn(FeaturesAbove().stop_lobby_voice, [] {
-  if (Lobby()) Lobby()->StopHeroTalkVoice();
-});
 
 // Nothing where the place or the effect is missing.
 Object* MakeEffect(const char* name, Object* place) {
@@ -101,7 +92,8 @@ void UI_LobbyEvent::Awake() {
 
 void UI_LobbyEvent::Start() {
   StartStart();
-  Ask(FeaturesAbove().lobby_started);
+  if (!MessageHandler::IsNull()) MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
+  if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Lobby);
   lobbyCanvas->m_sortingLayer = "Stage_BG_02";
   gameCommonUnit->UpdateData();
   UpdatePlayerLvShow();

@@ -1,6 +1,5 @@
 #include "login/announcements.h"
 
-#include "boot/above.h"
 #include "boot/audio/audio_helper.h"
 #include "boot/load_resource_mgr.h"
 #include "foundation/debug_output.h"
@@ -13,17 +12,6 @@
 namespace {
 
 constexpr int kBoardOrder = 1000;  // it was made before the login screen, and lies over it all the same
-
-const bool announcements_handed_in = HandIn(AboveBoot().fill_announcements,
-                                            [] {
-                                              if (!LoginAnnouncePanel::IsNull())
-                                                LoginAnnouncePanel::Instance()->LoadExlFile();
-                                            }) &&
-                                     HandIn(AboveBoot().leave_announcements, [] {
-                                       if (LoginAnnouncePanel::IsNull()) return false;
-                                       LoginAnnouncePanel::Instance()->ClickStartGame();
-                                       return true;
-                                     });
 
 bool IsCurrent(const LoginAnnounceInfoStaticData& row, DateTime now) {
   if (row.m_sStartTime == "0") return true;

@@ -5,7 +5,7 @@
 #include "engine/canvas.h"
 #include "engine/input.h"
 #include "engine/text.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "tables/names.h"
 #include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"

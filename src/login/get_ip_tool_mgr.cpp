@@ -11,18 +11,10 @@
 #include "engine/tcp.h"
 #include "foundation/debug_output.h"
 #include "foundation/settings.h"
-#include "net/above.h"
 
 namespace {
 
 constexpr float kLongestLookUp = 5;  // seconds; then the own address serves
-
-const bool get_ip_tool_mgr_handed_in = HandIn(AboveNet().log_in_to_area, [] {
-  if (GetIPToolMgr::IsNull())
-    LoginRequests::SendAreaLoginImmediate();
-  else
-    GetIPToolMgr::Instance()->Login();
-});
 
 }  // namespace
 

@@ -11,18 +11,17 @@
 #include "engine/canvas.h"
 #include "engine/files.h"
 #include "engine/world.h"
-#include "foundation/above.h"
+#include "features/feature.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "login/announcements.h"
 #include "login/platform_sign_in.h"
 #include "login/repair.h"
-#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "tables/game_config.h"
 #include "ui/dialogue/dialog_mgr.h"
-#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"
 #include "ui/message_box_mgr.h"
@@ -32,15 +31,6 @@ namespace {
 
 constexpr float kPause = 1.5f;  // so that the player can read what happens
 const char* const kPanelNames[] = {"LoginTypeSelect", "ServerSelectMain", "ServerSelectList"};
-
-const bool login_mgr_handed_in =
-    HandIn(AboveNet().is_login_screen_open, [] { return !LoginMgr::IsNull(); }) &&
-    HandIn(AboveNet().go_to_login, [] { UILoadingSceneSingleton::Instance()->GotoLogin(); }) &&
-    HandIn(AboveNet().open_sign_in, [] {
-      if (LoginMgr::IsNull()) return false;
-      LoginMgr::Instance()->BackToSignIn();
-      return true;
-    });
 
 }  // namespace
 
@@ -158,7 +148,7 @@ void LoginPanelEvent::OnFixClick() {
   ClientSocketMgr::Instance()->CloseConnect(eCloseConnectionType::ClientClose);
   LoginPanelControl::Instance()->GotoLoginState(LoginState::Empty);
   LoadResourceMgr::Instance()->hasInitData = false;
-  AboveNet().restart_launcher();
+  LoadResourceMgr::Instance()->Restart();
 }
 bool LoginPanelEvent::DelFiles(std::string path) { return EmptyDataFolder(path); }
 void LoginPanelEvent::OnLoginOutClick() {}

@@ -1,30 +1,11 @@
 #include "login/login_root.h"
 
-#include "boot/above.h"
 #include "boot/expansion/obb_mgr.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/splash_screen_mgr.h"
 #include "engine/canvas.h"
 #include "login/login_mgr.h"
 #include "ui/loading_canvas_mgr.h"
-
-namespace {
-
-// None of them has anything to lead on where the login scene is gone.
-template <class Action>
-auto OfRoot(Action action) {
-  return [action] {
-    if (!LoginRoot::IsNull()) action(*LoginRoot::Instance());
-  };
-}
-
-const bool login_root_handed_in =
-    HandIn(AboveBoot().start_login, OfRoot([](LoginRoot& root) { root.LoginStart(); })) &&
-    HandIn(AboveBoot().start_game, OfRoot([](LoginRoot& root) { root.ClickStartGame(); })) &&
-    HandIn(AboveBoot().set_background, OfRoot([](LoginRoot& root) { root.CreateLoginBG(root.object()); })) &&
-    HandIn(AboveBoot().open_login, OfRoot([](LoginRoot& root) { root.Init(); }));
-
-}  // namespace
 
 void LoginRoot::Awake() { SetInstance(this, false); }
 

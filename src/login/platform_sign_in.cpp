@@ -1,7 +1,6 @@
 #include "login/platform_sign_in.h"
 
 #include "account/global_data.h"
-#include "boot/above.h"
 #include "boot/load_resource_mgr.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/preferences.h"
@@ -33,11 +32,6 @@ bool IsSignedIn(const Outcome& outcome) {
   if (outcome.kind == Outcome::Cancelled) DebugOutput::Log("PlatformFirebase Canceled");
   return outcome.kind == Outcome::Done;
 }
-
-const bool platform_sign_in_handed_in = HandIn(AboveBoot().start_services, [] {
-  if (!SDKSingleton::IsNull()) SDKSingleton::Instance()->Init();
-  ThirdMgr::Instance()->Init();
-});
 
 }  // namespace
 

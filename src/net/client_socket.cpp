@@ -3,11 +3,12 @@
 #include "engine/preferences.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
+#include "foundation/prompts.h"
 #include "foundation/settings.h"
-#include "net/above.h"
 #include "net/blowfish.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/packet.h"
+#include "net/session_owner.h"
 
 void ClientSocket::SetConnectHandler(ConnectHandler successHandler, ConnectHandler failHandler,
                                      ConnectHandler NetcloseHandler) {
@@ -24,7 +25,7 @@ void ClientSocket::OnConnectedFunc() {
 
 void ClientSocket::OnDisConnectedFunc(std::string reason) {
   DebugOutput::Log("ClientSocket OnDisconnected: " + reason);
-  AboveNet().hide_waiting();
+  Prompts::Current().HideWaiting();
   if (ClientSocketMgr* manager = ClientSocketMgr::Instance()) manager->KeepAlive(false);
   // The handler may connect again at once.
   const bool lost = std::exchange(Connected, false);
@@ -34,11 +35,11 @@ void ClientSocket::OnDisConnectedFunc(std::string reason) {
 }
 
 void ClientSocket::OnReconnectedFunc() {
-  if (AboveNet().is_login_screen_open()) return;
-  AboveNet().close_lobby_panels();
-  AboveNet().show_waiting(2);
+  if (SessionOwner::Current().IsLoginScreenOpen()) return;
+  SessionOwner::Current().CloseLobbyPanels();
+  Prompts::Current().ShowWaiting(2);
   if (Preferences().GetText("AccountQueue").empty())
-    AboveNet().go_to_login();
+    SessionOwner::Current().GoToLogin();
   else
     ClientSocketMgr::Instance()->ReConnect();
 }
@@ -47,7 +48,7 @@ void ClientSocket::OnMessageFunc() {
   const Ref<Protocol::Packet> packet = std::move(_recvQueue.front());
   _recvQueue.pop_front();
   if (ClientSocketMgr* manager = ClientSocketMgr::Instance()) manager->OnPacket(*packet);
-  AboveNet().take_packet(packet);
+  SessionOwner::Current().TakePacket(packet);
 }
 
 void ClientSocketBase::Connect(std::string, int32_t, ConnectSuccessDelegate) {}
@@ -90,14 +91,14 @@ bool ClientSocketBase::IsConnected() const { return m_ClientSocketBase && m_Clie
 
 void ClientSocketBase::SendProtocol(Ref<Protocol::Packet> packet) {
   if (!m_ClientSocketBase) return;
-  packet->sequenceId = AboveNet().count_packet();
+  packet->sequenceId = SessionOwner::Current().CountPacket();
   m_ClientSocketBase->SendProtocol(packet);
 }
 
 void ClientSocketBase::SocketUpdate() {
   if (!m_ClientSocketBase) return;
   const float frame_time = World::Current().clock.unscaled_delta;
-  if (AboveNet().is_app_in_use() && IsConnected() && !AboveNet().is_scene_loading()) {
+  if (SessionOwner::Current().IsAppInUse() && IsConnected() && !SessionOwner::Current().IsSceneLoading()) {
     // A longer frame was held up, perhaps with packets waiting behind it.
     if (frame_time < 1) {
       m_ftime += frame_time;

@@ -2,10 +2,11 @@
 
 #include "engine/world.h"
 #include "foundation/debug_output.h"
-#include "net/above.h"
+#include "foundation/prompts.h"
 #include "net/protocol/login.h"
 #include "net/protocol/packet.h"
 #include "net/server_connections.h"
+#include "net/session_owner.h"
 
 namespace {
 
@@ -100,7 +101,7 @@ void ClientSocketMgr::CalcDelay() {
 }
 
 int32_t ClientSocketMgr::GetClientVersionLimit() const {
-  return int32_t(AboveNet().config_value("ClientVersionLimit").value_or(0));
+  return int32_t(SessionOwner::Current().ConfigValue("ClientVersionLimit").value_or(0));
 }
 
 int32_t ClientSocketMgr::BoxOf(std::optional<Protocol::KickReason> reason) {
@@ -123,21 +124,21 @@ void ClientSocketMgr::SocketDisconnectCheckKickreason() { BackInitHandle(BoxOf(s
 
 void ClientSocketMgr::BackInitHandle(int32_t id) {
   DebugOutput::Log("BackInitHandle");
-  AboveNet().show_box(id, ReturnToLogin, {});
+  Prompts::Current().ShowBox(id, ReturnToLogin, {});
 }
 
 void ClientSocketMgr::BackInitHandle(std::string strTitle, std::string strContent) {
-  AboveNet().show_error_box(std::move(strTitle), std::move(strContent), ReturnToLogin);
+  Prompts::Current().ShowError(std::move(strTitle), std::move(strContent), ReturnToLogin);
 }
 
 void ClientSocketMgr::BackInit() {
   DebugOutput::Log("BackInit");
-  if (!AboveNet().has_started()) return;
+  if (!SessionOwner::Current().HasStarted()) return;
   CloseConnect(eCloseConnectionType::ClientClose);
-  AboveNet().close_screens();
-  if (AboveNet().open_sign_in()) return;
+  SessionOwner::Current().CloseScreens();
+  if (SessionOwner::Current().OpenSignIn()) return;
   DebugOutput::Log("LoginPanelControl.IsNull()");
-  AboveNet().go_to_login();
+  SessionOwner::Current().GoToLogin();
 }
 
 MEMBERS(ClientSocketMgr, Component, Connect, ReConnect, SendProtocol, CloseConnect, ClientCloseConnection,

@@ -2,8 +2,10 @@
 
 #include "engine/members.h"
 #include "foundation/debug_output.h"
-#include "net/above.h"
+#include "foundation/language_text.h"
+#include "foundation/prompts.h"
 #include "net/protocol/packets.h"
+#include "net/session_owner.h"
 
 void GateSocket::OnConnectedFunc() {
   DebugOutput::Log("GateSocket Connected!");
@@ -12,8 +14,8 @@ void GateSocket::OnConnectedFunc() {
 
 void GateSocket::OnDisConnectedFunc(std::string reason) {
   if (reason != "CloseByClient_socketClose")
-    AboveNet().show_error_box(LanguageText("ClientLang_2"), LanguageText("ClientLang_3"),
-                              [] { AboveNet().restart_launcher(); });
+    Prompts::Current().ShowError(LanguageText("ClientLang_2"), LanguageText("ClientLang_3"),
+                                 [] { SessionOwner::Current().RestartLauncher(); });
   DebugOutput::Log("GateSocket Disconnected! " + reason);
 }
 

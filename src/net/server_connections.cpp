@@ -1,8 +1,9 @@
 #include "net/server_connections.h"
 
 #include "foundation/debug_output.h"
-#include "net/above.h"
+#include "foundation/prompts.h"
 #include "net/client_socket_mgr.h"
+#include "net/session_owner.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ void CheckAddress(const std::string& address, int32_t port) {
 }
 
 void OnAnyConnectFailed() {
-  AboveNet().hide_waiting();
+  Prompts::Current().HideWaiting();
   ClientSocketMgr::Instance()->SocketDisconnectCheckKickreason();
 }
 
@@ -34,14 +35,14 @@ void ClientSocket_AccountServer::Connect(std::string strIP, int32_t iPort, Conne
 void ClientSocket_AccountServer::ConnectSet(bool, std::string strIP, int32_t iPort) {
   DebugOutput::Log("SendAccountLoginReq");
   CheckAddress(strIP, iPort);
-  AboveNet().show_waiting(0.1f);
+  Prompts::Current().ShowWaiting(0.1f);
   BaseConnect(
       std::move(strIP), iPort, [this] { OnConnectedSuccess(); }, [this] { OnConnectedFail(); },
       [] { ClientSocketMgr::Instance()->BackInitHandle(kConnectionLost); });
 }
 
 void ClientSocket_AccountServer::OnConnectedSuccess() {
-  AboveNet().hide_waiting();
+  Prompts::Current().HideWaiting();
   if (m_CurrentConnectSuccessDelegate) m_CurrentConnectSuccessDelegate();
 }
 
@@ -61,13 +62,13 @@ void ClientSocket_AccountServer::ClientCloseConnection(eClientCloseConnectReason
     case AreaLoginFail:
       return manager->BackInitHandle(kAreaLoginFailed);
     case AreaLoginOut:
-      return AboveNet().go_to_login();
+      return SessionOwner::Current().GoToLogin();
     case ServerClosed:
       return manager->BackInit();
     case AreaSelectFail:
       break;
   }
-  AboveNet().show_server_error("Local", "OnDisconnected", [] { AboveNet().go_to_login(); });
+  Prompts::Current().ShowServerError("Local", "OnDisconnected", [] { SessionOwner::Current().GoToLogin(); });
 }
 
 void ClientSocket_AreaServer::Connect(std::string strIP, int32_t iPort, ConnectSuccessDelegate) {
@@ -77,7 +78,7 @@ void ClientSocket_AreaServer::Connect(std::string strIP, int32_t iPort, ConnectS
 void ClientSocket_AreaServer::ConnectSet(std::string strIP, int32_t iPort, bool AutoConnect) {
   DebugOutput::Log("SendAreaLoginReq");
   CheckAddress(strIP, iPort);
-  AboveNet().show_waiting(AutoConnect ? 0 : 2);
+  Prompts::Current().ShowWaiting(AutoConnect ? 0 : 2);
   BaseConnect(
       std::move(strIP), iPort, [this] { OnConnectedSuccess(); }, [this] { OnConnectedFail(); },
       [this] { OnConnectionLost(); });
@@ -85,21 +86,21 @@ void ClientSocket_AreaServer::ConnectSet(std::string strIP, int32_t iPort, bool 
 
 void ClientSocket_AreaServer::OnConnectedSuccess() {
   ClientSocketMgr* manager = ClientSocketMgr::Instance();
-  if (auto seconds = AboveNet().config_value("ReconnectSecond")) MessageTimeOut = *seconds;
-  if (AboveNet().config_value("ClientVersionLimit"))
-    AboveNet().set_client_version(std::to_string(manager->GetClientVersionLimit()));
+  if (auto seconds = SessionOwner::Current().ConfigValue("ReconnectSecond")) MessageTimeOut = *seconds;
+  if (SessionOwner::Current().ConfigValue("ClientVersionLimit"))
+    SessionOwner::Current().SetClientVersion(std::to_string(manager->GetClientVersionLimit()));
   else
     DebugOutput::LogError("the configuration has no ClientVersionLimit: the version stays as it is");
   KeepAlive(true);
   DebugOutput::Log("getnetworkip");
-  AboveNet().log_in_to_area();
+  SessionOwner::Current().LogInToArea();
 }
 
 void ClientSocket_AreaServer::OnConnectedFail() { OnAnyConnectFailed(); }
 
 void ClientSocket_AreaServer::OnConnectionLost() {
   const Ref<ClientSocket_AreaServer> self(this);
-  AboveNet().show_box(
+  Prompts::Current().ShowBox(
       kAreaConnectionLost, [self] { self->ConnectSet(self->m_strIP, self->m_iPort, true); },
       [] { ClientSocketMgr::Instance()->BackInit(); });
 }

@@ -3,10 +3,11 @@
 #include "account/account_data.h"
 #include "account/global_data.h"
 #include "engine/preferences.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "net/protocol/role.h"
 #include "services/third_mgr.h"
+#include "tables/game_facts.h"
 #include "tables/items.h"
 #include "tables/levels.h"
 #include "tables/mid_autumn.h"
@@ -49,11 +50,6 @@ void RememberCharge(const char* type, const std::string& product, uint32_t price
 }
 
 }  // namespace
-
-std::function<RowRef<RechargeStaticData>()>& ChosenRecharge() {
-  static std::function<RowRef<RechargeStaticData>()> chosen;
-  return chosen;
-}
 
 void DataAnalysisHelper::Login() {
   if (!IsHeard() || AccountData::IsNull() || !AccountData::Instance()->RoleInfo) return;
@@ -149,7 +145,8 @@ void DataAnalysisHelper::RechargeiOS_ApplePay(std::string strIapId, uint32_t uiP
   RememberCharge("ApplePay", strIapId, uiPrice);
 }
 void DataAnalysisHelper::RechargeAndroid_SetBillInfo(std::string strBillInfo) {
-  if (auto row = ChosenRecharge()()) RememberCharge("Android", std::to_string(row->m_uiID), row->m_uiPrice);
+  if (auto row = GameFacts::Current().ChosenRecharge())
+    RememberCharge("Android", std::to_string(row->m_uiID), row->m_uiPrice);
   RechargeSetBillInfo(strBillInfo);
 }
 void DataAnalysisHelper::RechargeiOS_SetBillInfo(std::string strBillInfo) { RechargeSetBillInfo(strBillInfo); }

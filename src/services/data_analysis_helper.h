@@ -1,15 +1,7 @@
 // What features tell of the player's doings, each at its moment; this decides what of it the analytics service hears.
 #pragma once
 
-#include <functional>
-
 #include "services/outside_service.h"
-#include "tables/rows.h"
-
-struct RechargeStaticData;
-
-// What is being paid for: known above, by the screen on which the way of paying is chosen.
-std::function<RowRef<RechargeStaticData>()>& ChosenRecharge();
 
 class DataAnalysisHelper {
  public:

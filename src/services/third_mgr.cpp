@@ -1,22 +1,19 @@
 #include "services/third_mgr.h"
 
 #include "account/account_data.h"
-#include "boot/above.h"
 #include "engine/format.h"
 #include "engine/members.h"
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
+#include "foundation/prompts.h"
 #include "foundation/settings.h"
 #include "net/protocol/role.h"
 #include "services/ad_brix_mgr.h"
 #include "tables/recharge.h"
 
 namespace {
-
-const bool third_mgr_handed_in =
-    HandIn(AboveBoot().use_analytics, [](bool use) { TalkingDataMgr::bUseTalingData = use; }) &&
-    HandIn(AboveBoot().end_analytics, [] { ThirdMgr::Instance()->OnEnd_TalkingData(); });
 
 void Tell(const char* operation, const std::vector<std::string>& values = {}) {
   if (TalkingDataMgr::bUseTalingData) ServiceOf(Outside::Analytics).Call(operation, values);
@@ -118,7 +115,7 @@ void ThirdMgr::Init_IAP() {
 void ThirdMgr::IAP_Pay(std::string uiId) {
   OutsideService& service = ServiceOf(Outside::Payment);
   service.Call("Pay", {uiId});
-  if (!service.IsAvailable()) AboveBoot().show_hint(LanguageText("PaymentNotAvailable"));
+  if (!service.IsAvailable()) Prompts::Current().ShowHint(LanguageText("PaymentNotAvailable"));
 }
 
 MEMBERS(TalkingDataMgr, void, Init, CheckAppPlatform, SetAccount, SetGameServer, SetPlayer, SetLevel, OnPurchase, OnUse,

@@ -2,11 +2,10 @@
 
 #include "engine/log.h"
 #include "engine/text.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 #include "tables/text_source.h"
 
 namespace {
@@ -61,17 +60,17 @@ static DateTime TimeOf(const OperationActivityCfg& row, const std::string& text)
   if (!row.m_IsLimitByCreatTime) return TimeMgr::Instance()->ConvertStringTime(text);
   std::optional<double> days = ReadNumber<double>(text);
   if (!days) DebugOutput::LogError("not a number of days: " + text);
-  return FloorsAbove().player_created().AddDays(days.value_or(0));
+  return GameFacts::Current().PlayerCreated().AddDays(days.value_or(0));
 }
 DateTime OperationActivityCfg::beginTime() const { return TimeOf(*this, m_BeginTime); }
 DateTime OperationActivityCfg::endTime() const { return TimeOf(*this, m_EndTime); }
 
 bool OperationActivityCfg::isRunning() const {
-  if (!m_IsLimitTime) return !AboveTables().is_activity_closed(*this);
+  if (!m_IsLimitTime) return !GameFacts::Current().IsActivityClosed(*this);
   DateTime now = TimeMgr::Instance()->GetCurDateTime();
   return now < endTime() && now >= beginTime();
 }
-bool OperationActivityCfg::meetLevel() const { return int64_t(AboveTables().level()) >= m_OpenLv; }
+bool OperationActivityCfg::meetLevel() const { return int64_t(GameFacts::Current().Level()) >= m_OpenLv; }
 int64_t OperationActivityCfg::remainTimeSpan() const { return endTime() - TimeMgr::Instance()->GetCurDateTime(); }
 
 void OperationActivityStaticDataSingleton::Load() {

@@ -1,7 +1,7 @@
 #include "tables/arena_battles.h"
 
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(ArenaAwardInfo) {
   COLUMN(m_uiWin, "Win");
@@ -57,7 +57,7 @@ RowRef<ArenaOpenInfoStaticData> ArenaOpenInfoStaticDataSingleton::GetStaticData(
 
 List<RowRef<ManMachineStageCfg>> ManMachineLevel::manManMachineStages() const {
   List<RowRef<ManMachineStageCfg>> open = m_ManMachineStages;
-  uint32_t level = AboveTables().level();
+  uint32_t level = GameFacts::Current().Level();
   std::erase_if(open, [&](RowRef<ManMachineStageCfg> stage) { return stage->m_OpenLevel > level; });
   return open;
 }

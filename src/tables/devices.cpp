@@ -1,6 +1,5 @@
 #include "tables/devices.h"
 
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "tables/columns.h"
 
@@ -10,10 +9,6 @@ ROW(AdaptorPhoneCfg) {
   COLUMN(m_XOffset, "Interval");
 }
 TABLE(AdaptorPhoneStaticDataSingleton, GetPhoneCfg, phoneCfg)
-
-static const bool devices_handed_in = HandIn(FloorsAbove().has_notch, [](std::string_view device_model) {
-  return bool(AdaptorPhoneStaticDataSingleton::Instance()->GetPhoneCfg(device_model));
-});
 
 void AdaptorPhoneStaticDataSingleton::Load() { ReadTable("iPhoneAdaptation", phoneCfg); }
 

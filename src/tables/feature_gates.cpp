@@ -1,7 +1,7 @@
 #include "tables/feature_gates.h"
 
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(UnlockSetStaicData) {
   COLUMN(m_uId, "ID");
@@ -19,7 +19,7 @@ RowRef<UnlockSetStaicData> UnlockSetStaticDataSingleton::GetStaticData(int32_t i
 
 bool UnlockSetStaticDataSingleton::CheckOpenLv(BtnUnlockType type) const {
   RowRef<UnlockSetStaicData> gate = GetStaticData(int32_t(type));
-  return gate && AboveTables().level() >= gate->m_uOpenLv;
+  return gate && GameFacts::Current().Level() >= gate->m_uOpenLv;
 }
 
 ROW(NextSystemStaticData) {
@@ -38,9 +38,9 @@ void NextSystemStaticDataSingleton::Load() {
 }
 
 RowRef<NextSystemStaticData> NextSystemStaticDataSingleton::GetStaticData() const {
-  uint32_t level = AboveTables().level();
+  uint32_t level = GameFacts::Current().Level();
   for (RowRef<NextSystemStaticData> row : m_listById)
-    if (level < row->m_uLvLimit && (row->m_uLevel == 0 || !AboveTables().has_cleared(row->m_uLevel))) return row;
+    if (level < row->m_uLvLimit && (row->m_uLevel == 0 || !GameFacts::Current().HasCleared(row->m_uLevel))) return row;
   return nullptr;
 }
 

@@ -1,6 +1,5 @@
 #include "tables/game_config.h"
 
-#include "net/above.h"
 #include "tables/columns.h"
 
 ROW(GameConfigStaticData) {
@@ -18,9 +17,3 @@ float ConfigValue(std::string_view key) {
   const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(key);
   return row ? row->m_fValue : 0;
 }
-
-static const bool game_config_handed_in =
-    HandIn(AboveNet().config_value, [](std::string_view key) -> std::optional<float> {
-      const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
-      return row ? std::optional(row->m_fValue) : std::nullopt;
-    });

@@ -1,6 +1,6 @@
 #include "tables/heroes.h"
 
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "tables/columns.h"
 #include "tables/game_config.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/text.h"
 #include "foundation/debug_output.h"
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 namespace {
 
@@ -105,7 +105,7 @@ ROW(CardShopInfo) {
 TABLE(CardShopStaticDataSingleton, GetMaxRefreshCount)
 
 bool ItemStaticData::IsMax() const {
-  return m_MaxItemNum != 0 && AboveTables().item_or_money_count(m_uiID) >= m_MaxItemNum;
+  return m_MaxItemNum != 0 && GameFacts::Current().ItemOrMoneyCount(m_uiID) >= m_MaxItemNum;
 }
 bool ItemStaticData::HasLevelDrop() const { return !m_LevelIDList.empty(); }
 bool ItemStaticData::IsCanUse() const {
@@ -161,18 +161,18 @@ RowRef<ItemSetStaticData> ItemSetStaticDataSingleton::GetStaticData(uint32_t id)
 bool ItemSetStaticDataSingleton::MeetCondition(uint32_t id) const {
   auto row = GetStaticData(id);
   if (!row) return true;
-  const TablesAbove& player = AboveTables();
-  if (row->m_uiDiamond && player.item_or_money_count(kDiamondItem) < row->m_uiDiamond) {
+  GameFacts& player = GameFacts::Current();
+  if (row->m_uiDiamond && player.ItemOrMoneyCount(kDiamondItem) < row->m_uiDiamond) {
     DebugOutput::Log("却钻石");
     return false;
   }
-  if (row->m_uiDust && player.item_or_money_count(kDustItem) < row->m_uiDust) {
+  if (row->m_uiDust && player.ItemOrMoneyCount(kDustItem) < row->m_uiDust) {
     DebugOutput::Log("却福");
     return false;
   }
-  if (row->m_uiGold && player.item_or_money_count(kGoldItem) < row->m_uiGold) return false;
+  if (row->m_uiGold && player.ItemOrMoneyCount(kGoldItem) < row->m_uiGold) return false;
   for (const ItemData& item : row->m_lItemDataList)
-    if (player.item_count(item.item_id) < item.item_count) {
+    if (player.ItemCount(item.item_id) < item.item_count) {
       DebugOutput::Log("却福:" + std::to_string(item.item_id));
       return false;
     }

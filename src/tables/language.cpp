@@ -1,6 +1,5 @@
 #include "tables/language.h"
 
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "tables/columns.h"
 
@@ -9,9 +8,6 @@ ROW(LangStaticData) {
   MEMBER(GetContent);
 }
 TABLE(LangStaticDataSingleton, Preload, GetContent)
-
-static const bool language_handed_in =
-    HandIn(FloorsAbove().text, [](std::string_view id) { return LangStaticDataSingleton::Instance()->GetContent(id); });
 
 std::string LangStaticData::GetContent() const {
   const GameDefine* define = GameDefine::Instance();

@@ -1,8 +1,8 @@
 #include "tables/login_announcements.h"
 
 #include "foundation/debug_output.h"
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(LoginAnnounceInfoStaticData) {
   COLUMN(m_uiID, "ID");
@@ -22,7 +22,7 @@ TABLE(LoginAnnounceInfoStaticDataSingleton)
 std::string LoginAnnounceInfoStaticData::m_fileContent() const {
   if (!m_IsFile || !m_Rcontent.empty()) return m_Rcontent;
   if (!m_request) {
-    std::string address = AboveTables().storage_url();
+    std::string address = GameFacts::Current().StorageUrl();
     if (!address.ends_with('/')) address += '/';
     m_request = HttpGet(address + m_FilePath, {.time_out = 15});
   } else if (m_request->IsDone()) {
@@ -38,7 +38,7 @@ std::string LoginAnnounceInfoStaticData::m_fileContent() const {
 bool LoginAnnounceInfoStaticData::IsFetching() const { return m_request && !m_request->IsDone(); }
 
 void LoginAnnounceInfoStaticDataSingleton::Load() {
-  const std::string name = "LoginAnnounceInfo.json", text = AboveTables().announcements();
+  const std::string name = "LoginAnnounceInfo.json", text = GameFacts::Current().Announcements();
   ReadCellsOf(name, text, [](const Cells&) { return true; });
   m_mapStaticData.clear();
   ReadCellsOf(name, text, AddTo(m_mapStaticData, [](LoginAnnounceInfoStaticData& row, const Cells& cells) {

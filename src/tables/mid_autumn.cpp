@@ -1,8 +1,8 @@
 #include "tables/mid_autumn.h"
 
 #include "foundation/time_mgr.h"
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(BuyMidLimit) {
   COLUMN(diamon, "Diamond");
@@ -146,7 +146,7 @@ bool Holder::IsChapterComplete(int32_t chapterID) const {
          });
 }
 
-bool Holder::IsFirstComplete(uint32_t uid) const { return !AboveTables().has_cleared_activity(uid); }
+bool Holder::IsFirstComplete(uint32_t uid) const { return !GameFacts::Current().HasClearedActivity(uid); }
 
 bool Holder::isFinallyLock() const { return IsChapterComplete(1); }
 
@@ -192,7 +192,7 @@ List<RowRef<AchievementData>> Holder::GetMidAutumnAchieve(int32_t chapterID) con
       shown.push_back(row);
       continue;
     }
-    bool is_taken = AboveTables().has_taken_event_reward((*held)->m_uiIndex);
+    bool is_taken = GameFacts::Current().HasTakenEventReward((*held)->m_uiIndex);
     if (is_taken == (row->m_uiGroupIndex >= (*held)->m_uiGroupIndex)) *held = row;
   }
   return shown;

@@ -1,7 +1,7 @@
 #include "tables/month_events.h"
 
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(MonthMultiSheetCfg) {
   COLUMN(m_Id, "ID");
@@ -61,7 +61,7 @@ void MonthMultiStaticDataSingleton::LoadActivityTask() { ReadTable("ActivityTask
 List<RowRef<MonthMultiSheetCfg>> MonthMultiStaticDataSingleton::GetSheets(uint32_t eventType) const {
   List<RowRef<MonthMultiSheetCfg>> sheets;
   for (const MonthMultiSheetCfg& sheet : m_MonthSheetCfgs)
-    if (sheet.m_Event == eventType && !AboveTables().is_sheet_complete(sheet)) sheets.push_back(&sheet);
+    if (sheet.m_Event == eventType && !GameFacts::Current().IsSheetComplete(sheet)) sheets.push_back(&sheet);
   return sheets;
 }
 

@@ -1,8 +1,8 @@
 #include "tables/newcomer_welfare.h"
 
-#include "foundation/above.h"
 #include "foundation/time_mgr.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(NewcomerAchieveCfg) {
   COLUMN(m_uiID, "ID");
@@ -21,7 +21,7 @@ ROW(NewcomerAchieveCfg) {
 TABLE(NewcomerWelfareStaticDataSingleton, GetStaticData, GetAchieves, beginDay, day, beginDayCfg)
 
 bool NewcomerAchieveCfg::meetTime() const {
-  DateTime now = TimeMgr::Instance()->GetCurDateTime(), created = FloorsAbove().player_created();
+  DateTime now = TimeMgr::Instance()->GetCurDateTime(), created = GameFacts::Current().PlayerCreated();
   bool is_new = created >= beginTime;
   return is_new == (playType == 1) && now <= (is_new ? created : beginTime).AddDays(day);
 }
@@ -50,5 +50,5 @@ List<RowRef<NewcomerAchieveCfg>> NewcomerWelfareStaticDataSingleton::GetAchieves
 }
 
 DateTime NewcomerWelfareStaticDataSingleton::beginDay() const {
-  return std::max(FloorsAbove().player_created(), beginDayCfg);
+  return std::max(GameFacts::Current().PlayerCreated(), beginDayCfg);
 }

@@ -1,8 +1,8 @@
 #include "tables/pets.h"
 
 #include "net/protocol/match.h"
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(PetInfo) {
   COLUMN(m_uiID, "ID");
@@ -111,7 +111,7 @@ uint32_t TalentInfoStaticDataSingleton::GetSkillTalentType(uint32_t uiSkillId) c
 }
 
 uint32_t TalentInfoStaticDataSingleton::GetSkillRate(bool bFriend, uint32_t uiSkillId, uint32_t) const {
-  List<Ref<Protocol::ActorTalentInfo>> talents = AboveTables().pet_talents(bFriend);
+  List<Ref<Protocol::ActorTalentInfo>> talents = GameFacts::Current().PetTalents(bFriend);
   for (const TalentInfoStaticData& row : m_mapStaticData) {
     if (row.m_uiTargetSkillId != uiSkillId) continue;
     for (const Ref<Protocol::ActorTalentInfo>& talent : talents)

@@ -1,8 +1,8 @@
 #include "tables/quiz.h"
 
 #include "net/protocol/statistics.h"
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 
 ROW(QuestionSetStaticData) {
   COLUMN(m_uDay, "Day");
@@ -27,8 +27,8 @@ void QuestionSetStaticDataSingleton::Load() {
 }
 
 RowRef<QuestionSetStaticData> QuestionSetStaticDataSingleton::GetSetData() const {
-  size_t answered = AboveTables().statistic(Protocol::QuestionAwardStep);
-  if (!AboveTables().can_answer_today()) --answered;
+  size_t answered = GameFacts::Current().Statistic(Protocol::QuestionAwardStep);
+  if (!GameFacts::Current().CanAnswerToday()) --answered;
   return answered < m_ListStaticData.size() ? m_ListStaticData[answered] : nullptr;
 }
 

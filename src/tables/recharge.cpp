@@ -1,7 +1,7 @@
 #include "tables/recharge.h"
 
 #include "engine/text.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "tables/columns.h"
 #include "tables/items.h"

@@ -1,11 +1,10 @@
 #include "tables/summons.h"
 
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/statistics.h"
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 #include "tables/text_source.h"
 
 using Protocol::StatisticsType;
@@ -255,7 +254,7 @@ RowRef<LotteryExHeroStaticData> LotteryStaticDataSingleton::GetExHeroData(std::s
 }
 
 RowRef<LotteryNewPlayerStaticData> LotteryStaticDataSingleton::GetNewPlayerStaticData() const {
-  uint32_t draws = AboveTables().statistic(Protocol::LotterySpCount);
+  uint32_t draws = GameFacts::Current().Statistic(Protocol::LotterySpCount);
   RowRef<LotteryNewPlayerStaticData> current;
   for (const LotteryNewPlayerStaticData& step : m_mapNewPlayerData)
     if (step.m_uId - 1 <= draws) current = &step;
@@ -263,7 +262,7 @@ RowRef<LotteryNewPlayerStaticData> LotteryStaticDataSingleton::GetNewPlayerStati
 }
 DateTime LotteryStaticDataSingleton::NoviceEndTime() const {
   RowRef<LotteryNewPlayerStaticData> step = GetNewPlayerStaticData();
-  return std::max(FloorsAbove().player_created(), step->startTime).AddDays(step->day);
+  return std::max(GameFacts::Current().PlayerCreated(), step->startTime).AddDays(step->day);
 }
 int64_t LotteryStaticDataSingleton::remainTimeSpan() const {
   return GetNewPlayerStaticData() ? NoviceEndTime() - TimeMgr::Instance()->GetCurDateTime() : 0;
@@ -274,7 +273,7 @@ int32_t LotteryStaticDataSingleton::NoviceRemianTime() const {
   return left > 0 ? int32_t(left / day + 1) : 0;
 }
 int32_t LotteryStaticDataSingleton::NoviceRemainLotteryTimes() const {
-  return int32_t(m_mapNewPlayerData.size()) - int32_t(AboveTables().statistic(Protocol::LotterySpCount));
+  return int32_t(m_mapNewPlayerData.size()) - int32_t(GameFacts::Current().Statistic(Protocol::LotterySpCount));
 }
 
 std::string LotteryStaticDataSingleton::ParsePath(const std::string& path) { return "UI/ShopIcon/" + path + ".jpg"; }

@@ -1,7 +1,7 @@
 #include "tables/titles.h"
 
-#include "tables/above.h"
 #include "tables/columns.h"
+#include "tables/game_facts.h"
 #include "tables/heroes.h"
 
 ROW(TitleDetailCfg) {
@@ -26,7 +26,7 @@ TABLE(TitleNameSystemStaticDataSingleton, GetDetailCfg, GetDetailLists)
 
 bool TitleDetailCfg::IsCanEquip(uint32_t heroID, uint32_t equipType, const List<uint32_t>& equipID,
                                 uint32_t equipAwaken) {
-  if (equipAwaken != 0 && !AboveTables().has_awakened(heroID)) return false;
+  if (equipAwaken != 0 && !GameFacts::Current().HasAwakened(heroID)) return false;
   if (equipType == 0) return true;
   RowRef<HeroStaticData> hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroID);
   if (!hero || equipType > 5) return false;

@@ -1,9 +1,8 @@
 #include "ui/hint_mgr.h"
 
-#include "boot/above.h"
 #include "engine/format.h"
 #include "engine/log.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "net/protocol/account.h"
 #include "net/protocol/common.h"
 #include "net/protocol/login.h"
@@ -19,10 +18,6 @@ constexpr int kLoginErrorRows = 777, kAccountErrorRows = 734;
 bool HasLoginErrorRow(Protocol::LoginError error) {
   return (error >= Protocol::Repeated_Name_Error && error <= Protocol::Version_Error) || error == Protocol::Account_Ban;
 }
-
-const bool hint_mgr_handed_in = HandIn(AboveBoot().show_hint, [](std::string text) {
-  if (auto hints = HintMgr::Instance()) hints->ShowDebug(text);
-});
 
 }  // namespace
 

@@ -1,24 +1,26 @@
 #include "ui/loading_canvas_mgr.h"
 
-#include "boot/above.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/camera.h"
 #include "engine/canvas.h"
+#include "engine/event.h"
 #include "engine/template.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/device_info.h"
 #include "foundation/folders.h"
-#include "net/above.h"
-#include "ui/above.h"
-#include "ui/dialogue/dialog_mgr.h"
-#include "ui/feature.h"
+#include "ui/lobby_view.h"
+#include "ui/ui_features.h"
 
 namespace {
 
 constexpr int kOrderStep = 10;
-constexpr int kScreenOpened = 99;  // an event for the steps of a tutorial
+
+// Not a member, since managers may wake before LoadingCanvasMgr does.
+Event<>& ScreensReset() {
+  static Event<> reset;
+  return reset;
+}
 
 // These lie where their templates say, whatever is open.
 bool KeepsItsOrder(std::string_view name) {
@@ -35,28 +37,12 @@ std::string_view ScreenName(std::string_view object_name) {
   return object_name.substr(before.size(), object_name.size() - before.size() - after.size());
 }
 
-const bool loading_canvas_mgr_handed_in = HandIn(FeaturesAbove().is_update_finished, [] {
-  return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->isUpdateFinish;
-});
-
-const bool handed_in_screens = HandIn(FloorsAbove().has_screens, [] { return !LoadingCanvasMgr::IsNull(); });
-
-const bool handed_in_reset = HandIn(AboveNet().close_screens, [] {
-  if (!DialogMgr::IsNull()) DialogMgr::Instance()->Abandon();  // while its screen is still there
-  if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestroyAllPanel();
-  Feature("TutorialMgr").Call("CloseAllTutorial");
-  Feature("BattleResultMgr").Call("DestroyCanvas");
-});
-
-const bool handed_in_scene = HandIn(AboveBoot().close_screens, [] {
-  if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->DestoryAllCanvas();
-});
-
 }  // namespace
 
-AboveUi& FeaturesAbove() {
-  static AboveUi above;
-  return above;
+bool AreResourcesUpToDate() { return !LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->isUpdateFinish; }
+
+void CloseOnReset(const Component* manager, std::function<void()> close) {
+  ScreensReset().Add(manager, std::move(close));
 }
 
 void ParticleList::AddParticle(ParticleSystem* particle) { particleList.push_back(particle); }
@@ -86,25 +72,25 @@ void LoadingCanvasMgr::OnLoadFinish(Object* go) {
   }
   if (canvas && !KeepsItsOrder(m_strCanvasName)) SetAllCanvas(go, canvasOrder += kOrderStep);
 
-  const AboveUi& above = FeaturesAbove();
-  if (Ask(above.has_lobby)) {
+  LobbyView& lobby = LobbyView::Current();
+  if (lobby.Exists()) {
     if (!canvasParticleList.empty()) {
       if (canvasParticleList.back()) canvasParticleList.back()->ShowParticles(false);
     } else {
-      Ask(above.show_lobby_particles, false);
+      lobby.ShowParticles(false);
     }
     canvasParticleList.push_back(go->GetOrAdd<ParticleList>());
 
-    if (rootObjectList.empty()) Ask(above.stop_lobby_voice);
+    if (rootObjectList.empty()) lobby.StopVoice();
     if (go->tag() == "FullScreen") {
       std::erase_if(rootObjectList, [](auto& screen) { return !screen; });
       for (auto& screen : rootObjectList) screen->SetActive(false);
       rootObjectList.push_back(go);
-      if (fullscreenOrder++ == 0) Ask(above.show_lobby, false, true);
+      if (fullscreenOrder++ == 0) lobby.Show(false, true);
     }
     LoadCanvasList.push_back(go);
   }
-  if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", kScreenOpened);
+  UiFeatures::Current().OnScreenOpened();
   if (canvas)
     DebugOutput::Log("LoadingCanvasMgr.OnLoadFinish() CanvasName=" + canvas->name() +
                      " Order=" + std::to_string(canvas->SortingOrder()));
@@ -128,21 +114,21 @@ void LoadingCanvasMgr::DestroyCanvas(Object* go, bool check) {
     // Whichever screen closes: the order counts how many are open.
     if (!KeepsItsOrder(ScreenName(go->name())) && canvasOrder > 0) canvasOrder -= kOrderStep;
   }
-  const AboveUi& above = FeaturesAbove();
-  if (Ask(above.has_lobby)) {
-    if (!InForcedTutorial()) Ask(above.player_is_in_lobby);
+  LobbyView& lobby = LobbyView::Current();
+  if (lobby.Exists()) {
+    if (!UiFeatures::Current().IsTutorialForced()) lobby.PlayerIsBack();
     if (go->tag() == "FullScreen") {
       if (fullscreenOrder > 0) --fullscreenOrder;
       std::erase_if(rootObjectList, [go](auto& screen) { return screen.get() == go; });
       if (fullscreenOrder == 0)
-        Ask(above.show_lobby, true, check);
+        lobby.Show(true, check);
       else
         ShowLast();
     }
     if (!canvasParticleList.empty()) {
       canvasParticleList.pop_back();
       if (canvasParticleList.empty())
-        Ask(above.show_lobby_particles, true);
+        lobby.ShowParticles(true);
       else if (canvasParticleList.back())
         canvasParticleList.back()->ShowParticles(true);
     }
@@ -159,9 +145,8 @@ void LoadingCanvasMgr::DestroyAllPanel() {
 }
 
 void LoadingCanvasMgr::DestoryAllCanvas() {
-  Feature("UI_TeamSelectMgr").Call("DestoryCanvas");
-  Feature("FriendMgr").Call("DestroyCanvas");
-  for (auto& close : FeaturesAbove().closes_on_reset) close();
+  UiFeatures::Current().OnReset();
+  ScreensReset()();
   ResetOrder();
   rootObjectList.clear();
   canvasParticleList.clear();
@@ -181,14 +166,13 @@ int LoadingCanvasMgr::GetCanvasOrderInChild() const { return canvasOrder + 1; }
 void LoadingCanvasMgr::ResetOrder() { canvasOrder = fullscreenOrder = 0; }
 
 void LoadingCanvasMgr::ResetCanvasOrder() {
-  const AboveUi& above = FeaturesAbove();
-  for (const char* manager : {"TaskMgr", "StrengthenMgr", "SevenDayTaskMgr"})
-    if (Feature(manager).Part("rootCanvas")) return;
+  LobbyView& lobby = LobbyView::Current();
+  if (UiFeatures::Current().HoldsScreenOrder()) return;
   ResetOrder();
-  if (!Ask(above.has_lobby) || Feature::Holds(Feature("MessageHandler").Get("m_bWaitingBattleStart"))) return;
-  Ask(above.player_is_in_lobby);
-  Ask(above.show_lobby, true, true);
-  Ask(above.show_lobby_particles, true);
+  if (!lobby.Exists() || UiFeatures::Current().IsBattleStarting()) return;
+  lobby.PlayerIsBack();
+  lobby.Show(true, true);
+  lobby.ShowParticles(true);
   canvasParticleList.clear();
   rootObjectList.clear();
 }
@@ -213,14 +197,14 @@ void LoadingCanvasMgr::SetToRootObjList(Object* obj, bool isAdd) {
   // The screen was closed just before, so its entry may read as nothing already.
   std::erase_if(rootObjectList, [obj](auto& screen) { return !screen || screen.get() == obj; });
   if (fullscreenOrder == 0)
-    Ask(FeaturesAbove().show_lobby, true, true);
+    LobbyView::Current().Show(true, true);
   else
     ShowLast();
 }
 
 void LoadingCanvasMgr::CheckUpdateLobby() {
   if (fullscreenOrder == 0)
-    Ask(FeaturesAbove().show_lobby, true, true);
+    LobbyView::Current().Show(true, true);
   else
     ShowLast();
 }

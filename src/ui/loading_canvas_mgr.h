@@ -57,3 +57,10 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
   void ShowLast();
   void ReleaseOnSmallDevice();
 };
+
+// For a manager that outlives the scenes, called in its Awake: `close` runs whenever all screens are closed (a change
+// of scene, a lost connection), also if the manager's screen isn't open.
+void CloseOnReset(const Component* manager, std::function<void()> close);
+
+// Whether the launcher has finished updating the downloaded files.
+bool AreResourcesUpToDate();

@@ -1,6 +1,5 @@
 #include "ui/message_box_mgr.h"
 
-#include "boot/above.h"
 #include "boot/audio/audio_helper.h"
 #include "engine/focus.h"
 #include "engine/format.h"
@@ -8,7 +7,7 @@
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/window.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "tables/message_boxes.h"
 #include "ui/loading_canvas_mgr.h"
 
@@ -17,24 +16,6 @@ namespace {
 constexpr int kQuitBox = 641;
 constexpr float kMostTextHeight = 640;
 constexpr char kBackTag[] = "Back";  // of the control that the back key presses
-
-const bool handed_in_box = HandIn(AboveNet().show_box, [](int32_t id, ConfirmHandle confirm, CancelHandle cancel) {
-  if (auto boxes = MessageBoxMgr::Instance()) boxes->Show(id, std::move(confirm), std::move(cancel));
-});
-const bool handed_in_error =
-    HandIn(AboveNet().show_error_box, [](std::string title, std::string content, ConfirmHandle confirm) {
-      if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowError(title, content, std::move(confirm));
-    });
-const bool handed_in_server_error =
-    HandIn(AboveNet().show_server_error, [](std::string enumeration, std::string value, ConfirmHandle confirm) {
-      if (auto boxes = MessageBoxMgr::Instance()) boxes->ShowServerErrorCode(enumeration, value, std::move(confirm));
-    });
-
-const bool handed_in_question =
-    HandIn(AboveBoot().ask, [](std::string title, std::string content, ConfirmHandle confirm, CancelHandle cancel) {
-      if (auto boxes = MessageBoxMgr::Instance())
-        boxes->ShowError(title, content, std::move(confirm), std::move(cancel));
-    });
 
 }  // namespace
 

@@ -2,7 +2,6 @@
 // so that the player sees the updated one. Only one stands at a time.
 #pragma once
 
-#include "ui/above.h"
 #include "ui/owned_screen.h"
 
 template <class Screen>
@@ -11,7 +10,7 @@ class RenewedScreen : public OwnedScreen<Screen> {
   using OwnedScreen<Screen>::OwnedScreen;
 
   Found<Screen> Renew(Object* parent) {
-    bool is_final = Ask(FeaturesAbove().is_update_finished);
+    bool is_final = AreResourcesUpToDate();
     if (!is_final || !m_is_final) this->Close();
     m_is_final = is_final;
     return this->Open(parent);

@@ -1,8 +1,11 @@
 #include "ui/ui_lobby_singleton.h"
 
-#include "foundation/above.h"
+#include "account/changes.h"
 
-void UILobbySingleton::Awake() { SetInstance(this, false); }
+void UILobbySingleton::Awake() {
+  SetInstance(this, false);
+  AccountChanged().level_completed.Add(this, [this](uint32_t level) { CurCompleteLevelId = level; });
+}
 
 bool UILobbySingleton::IsDialogRepeatLevel() const {
   auto level = LevelStaticDataSingleton::Instance()->GetStaticData(CurLevelID);

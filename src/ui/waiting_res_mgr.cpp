@@ -2,18 +2,10 @@
 
 #include "boot/resources/sprite_mgr.h"
 #include "engine/sprite.h"
-#include "net/above.h"
 #include "tables/game_config.h"
 #include "ui/fill.h"
 
 namespace {
-
-const bool handed_in_show = HandIn(AboveNet().show_waiting, [](float delay) {
-  if (auto waiting = WaitingResMgr::Instance()) waiting->Show(delay);
-});
-const bool handed_in_hide = HandIn(AboveNet().hide_waiting, [] {
-  if (auto waiting = WaitingResMgr::Instance()) waiting->Hide();
-});
 
 // Both indicators cover the screen at once and show their spinner after the delay, counted from the last call.
 template <class Mgr>

@@ -6,10 +6,10 @@
 #include <filesystem>
 #include <fstream>
 
-#include "boot/above.h"
 #include "boot/audio/audio_manager.h"
 #include "boot/first_get_announce_mgr.h"
 #include "boot/hotupdate/down_hot_result.h"
+#include "boot/launcher_host.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/loading/loading_screens.h"
 #include "boot/oss_path_tool.h"
@@ -20,7 +20,9 @@
 #include "engine/patch.h"
 #include "engine/scene.h"
 #include "engine/text.h"
+#include "foundation/language_text.h"
 #include "foundation/md5.h"
+#include "foundation/prompts.h"
 #include "foundation/settings.h"
 #include "log_catcher.h"
 #include "practice/file_server.h"
@@ -30,26 +32,14 @@ namespace {
 namespace fs = std::filesystem;
 
 // Plays until something is told or asked, or the login screen opens.
-struct LauncherTest : testing::Test {
+struct LauncherTest : testing::Test, Prompts, LauncherHost {
   LauncherTest() {
     fs::remove_all(DataFolder());
     fs::remove_all(served);
     files.SetFolder(served);
     OssPathTool::GetInstance()->m_OssPath = files.address();
-    AboveBoot().show_hint = [this](const std::string& text) {
-      if (!text.starts_with("The announcements")) Tell(text);  // they never hold the game up
-    };
-    AboveBoot().ask = [this](const auto&, const std::string& text, auto confirm_, auto cancel_) {
-      Tell(text);
-      confirm = confirm_;
-      cancel = cancel_;
-      files.SetSilent(silent_from == "files");
-    };
-    AboveBoot().set_account_server = [this](const auto&, int32_t) { files.SetSilent(silent_from == "list"); };
-    AboveBoot().open_login = [this] { Tell("login"); };
-    AboveBoot().set_background = AboveBoot().fill_announcements = [] {};
-    AboveNet().show_waiting = [](float) {};
-    AboveNet().hide_waiting = [] {};
+    Prompts::Install();
+    LauncherHost::Install();
     ReplaceOperation(*FindClass("StartUp"), "StartLoad", [](void*, const Values&) { return Value(); });
     ReplaceOperation(*FindClass("StartUp"), "Init", [](void*, const Values&) {
       StartUp::Instance()->GotoNext();
@@ -60,6 +50,22 @@ struct LauncherTest : testing::Test {
     world.Step(0);
     launcher = LoadResourceMgr::Instance();
   }
+  void ShowHint(const std::string& text) override {
+    if (!text.starts_with("The announcements")) Tell(text);  // they never hold the game up
+  }
+  void Ask(const std::string&, const std::string& text, Action confirm_, Action cancel_) override {
+    Tell(text);
+    confirm = confirm_;
+    cancel = cancel_;
+    files.SetSilent(silent_from == "files");
+  }
+  void SetAccountServer(const std::string&, int32_t) override { files.SetSilent(silent_from == "list"); }
+  void OpenLogin() override { Tell("login"); }
+  void FillAnnouncements() override {
+    if (tells_announcements) Tell(launcher->announce_info_content);
+  }
+  bool tells_announcements = false;
+
   ~LauncherTest() override { RestoreAllOperations(); }
 
   void Tell(const std::string& what) { told = told.empty() ? what : told + ", " + what; }
@@ -226,7 +232,7 @@ TEST_F(LauncherTest, TasksShareTheFilesInTheListsOrder) {
 }
 
 TEST_F(LauncherTest, EarlyAnnouncementsAreUsedOnce) {
-  AboveBoot().fill_announcements = [this] { Tell(launcher->announce_info_content); };
+  tells_announcements = true;
   Serve("LoginAnnounceInfo.json", "early");
   FirstGetAnnounceMgr* early = Object::Make("early")->Add<FirstGetAnnounceMgr>();
   for (int frame = 0; frame < 60 && !early->haveAnnounce; ++frame) world.Step(0.01f);

@@ -1,7 +1,6 @@
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 
-#include "boot/above.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "boot/resources/sprite_components.h"
 #include "boot/resources/sprite_mgr.h"
@@ -11,6 +10,7 @@
 #include "engine/sprite.h"
 #include "engine/world.h"
 #include "tables/hero_drawings.h"
+#include "ui/text/link_image_text.h"
 
 namespace {
 
@@ -27,7 +27,6 @@ std::string Picture(int width) {
 
 struct SpritesTest : testing::Test {
   SpritesTest() {
-    AboveBoot().use_sprites_in_texts = [&](auto source) { text_sprites = source; };
     Object* managers = Object::Make("managers");
     managers->Add<BundleConfigMgr>();
     managers->Add<BundleResMgr>();
@@ -50,7 +49,6 @@ struct SpritesTest : testing::Test {
 
   World world;
   SpriteMgr* sprites;
-  std::function<Ref<Sprite>(std::string)> text_sprites;
 };
 
 TEST_F(SpritesTest, AreFoundByFamilyAndQuality) {
@@ -61,7 +59,7 @@ TEST_F(SpritesTest, AreFoundByFamilyAndQuality) {
   EXPECT_EQ(Width(sprites->GetQualitySprite(5)), 7);
   EXPECT_FALSE(sprites->GetQualitySprite(6) || sprites->GetQualitySprite(0));
   EXPECT_FALSE(sprites->LoadSpriteBundleOrLocal("StaticData/CurrencyInfo.json"));
-  EXPECT_EQ(Width(text_sprites("UI/Items/Sword.png")), 4);
+  EXPECT_EQ(Width(LinkImageText::funLoadSprite("UI/Items/Sword.png")), 4);
 
   Object* item = Object::Make("item");
   item->Add<Image>();

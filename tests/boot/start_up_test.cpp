@@ -2,30 +2,22 @@
 
 #include <gtest/gtest.h>
 
-#include "boot/above.h"
 #include "boot/audio/audio_manager.h"
+#include "boot/launcher_host.h"
 #include "boot/load_resource_mgr.h"
 #include "engine/patch.h"
 #include "engine/scene.h"
+#include "foundation/prompts.h"
 #include "log_catcher.h"
 #include "tables/load_sequence.h"
 #include "tables/text_source.h"
 
 namespace {
 
-struct StartUpTest : testing::Test {
+struct StartUpTest : testing::Test, Prompts, LauncherHost {
   StartUpTest() {
-    AboveBoot().show_hint = [&](const auto&) { trace += "hint "; };
-    AboveBoot().open_login = [&] { trace += "login "; };
-    AboveBoot().set_sound_volumes = [&] { trace += "sound "; };
-    AboveBoot().set_anti_aliasing = [&] { trace += "picture "; };
-    AboveNet().show_waiting = [&](float) { trace += "wait "; };
-    AboveNet().hide_waiting = [&] { trace += "go on "; };
-    AboveNet().show_error_box = [&](const auto&, const std::string& text, auto confirm) {
-      trace += "box ";
-      box = text;
-      press = confirm;
-    };
+    Prompts::Install();
+    LauncherHost::Install();
     ReplaceOperation(*FindClass("LoadResourceMgr"), "StartLoadGame", [&](void*, const Values&) -> Value {
       trace += "start over ";
       return {};
@@ -37,6 +29,18 @@ struct StartUpTest : testing::Test {
     start = StartUp::Instance();
   }
   ~StartUpTest() override { RestoreAllOperations(); }
+  void ShowHint(const std::string&) override { trace += "hint "; }
+  void OpenLogin() override { trace += "login "; }
+  void SetSoundVolumes() override { trace += "sound "; }
+  void SetAntiAliasing() override { trace += "picture "; }
+  void ShowWaiting(float) override { trace += "wait "; }
+  void HideWaiting() override { trace += "go on "; }
+  void ShowError(const std::string&, const std::string& text, Action confirm) override {
+    trace += "box ";
+    box = text;
+    press = confirm;
+  }
+
   std::string FramesUntil(const char* what) {
     for (int frame = 0; frame < 100; ++frame, world.Step(0.02f))
       if (trace.find(what) != std::string::npos) return std::to_string(frame) + ": " + std::exchange(trace, {});

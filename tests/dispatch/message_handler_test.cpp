@@ -4,13 +4,13 @@
 
 #include "account/account_data.h"
 #include "account/global_data.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_send.h"
 #include "dispatch/routes.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "log_catcher.h"
-#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/login.h"
@@ -27,7 +27,6 @@ namespace {
 
 struct MessageHandlerTest : testing::Test {
   MessageHandlerTest() {
-    AboveNet().is_scene_loading = [this] { return loading; };
     managers->Add<TimeMgr>();
     managers->Add<ClientSocketMgr>();
     managers->Add<GlobalData>();
@@ -55,7 +54,6 @@ struct MessageHandlerTest : testing::Test {
 
   LogCatcher log;
   World world;
-  bool loading = false;
   Object* managers = Object::Make("managers");
   AccountData* player = &AccountData::Renew();
 };
@@ -68,6 +66,7 @@ TEST_F(MessageHandlerTest, LobbyPacketsWaitForTheLobbyOneAFrame) {
   handler().SetState(Lobby);
   world.Step(0.1f);
   EXPECT_EQ(player->GetItemCount(101), 1u);
+  bool& loading = managers->Add<UILoadingSceneSingleton>()->m_bNowLoading;
   loading = true;
   world.Step(0.1f);
   EXPECT_EQ(player->GetItemCount(101), 1u);

@@ -2,7 +2,7 @@
 #include "engine/fonts.h"
 #include "engine/particles.h"
 #include "engine/world.h"
-#include "foundation/above.h"
+#include "foundation/game_context.h"
 #include "foundation/rendering/draw_order_set.h"
 #include "foundation/rendering/material_effects.h"
 #include "foundation/rendering/particle_fit.h"
@@ -54,7 +54,10 @@ TEST_F(RenderingTest, BlursStopAtTheirEndAndPercentsWithinTheirBounds) {
 }
 
 TEST_F(RenderingTest, EffectsStandAboveTheCanvasAroundThem) {
-  HandIn(FloorsAbove().has_screens, [] { return true; });
+  struct : GameContext {
+    bool HasScreenStack() override { return true; }
+  } context;
+  context.Install();
   object->Add<Canvas>()->SetSortingOrder(20);
   Object *below = Object::Make("below", object), *outside = Object::Make("outside");
   for (Object* effect : {below, outside}) {

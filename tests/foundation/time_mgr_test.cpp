@@ -1,8 +1,8 @@
 #include "foundation/time_mgr.h"
 
 #include "engine/world.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/game_context.h"
 #include "foundation/time_converter.h"
 #include "log_catcher.h"
 
@@ -10,14 +10,15 @@ namespace {
 
 constexpr uint64_t kNoon = 1'709'611'200;  // 2024-03-05 12:00 in the zone 8
 
-struct TimeMgrTest : testing::Test {
+struct TimeMgrTest : testing::Test, GameContext {
   TimeMgrTest() {
     DebugOutput::m_isShowLog = true;
-    HandIn(FloorsAbove().text, [](std::string_view id) { return std::string(id) + "={0}"; });
-    HandIn(FloorsAbove().player_created, [] { return DateTime(2024, 3, 1); });
-    HandIn(FloorsAbove().send_time_request, [this] { ++requests; });
+    Install();
     time->SyncTimeRes(kNoon, 8);
   }
+  std::string LanguageText(std::string_view id) override { return std::string(id) + "={0}"; }
+  DateTime PlayerCreated() override { return DateTime(2024, 3, 1); }
+  void SendTimeRequest() override { ++requests; }
   LogCatcher log;
   World world;
   int requests = 0;

@@ -2,7 +2,11 @@
 #include <random>
 
 #include "engine/focus.h"
-#include "foundation/above.h"
+#include "engine/format.h"
+#include "features/item_sources/get_item_panel.h"
+#include "features/rules/common_rule_panel.h"
+#include "features/settings/config_mgr.h"
+#include "features/settings/quality_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/recover_panels.h"
@@ -12,11 +16,7 @@
 #include "ui/dialogue/dialog_canvas.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/hint_mgr.h"
-#include "ui/items/get_item_panel.h"
 #include "ui/items/tips_mgr.h"
-#include "ui/rules/common_rule_panel.h"
-#include "ui/settings/config_mgr.h"
-#include "ui/settings/quality_mgr.h"
 #include "ui/web/uni_web_mgr.h"
 
 namespace {

@@ -7,13 +7,13 @@
 #include "engine/preferences.h"
 #include "engine/template.h"
 #include "engine/text.h"
+#include "foundation/language_text.h"
 #include "foundation/settings.h"
 #include "login/get_ip_tool_mgr.h"
 #include "login/platform_sign_in.h"
 #include "net/protocol/login.h"
 #include "practice/identity_service.h"
 #include "road.h"
-#include "tables/above.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ TEST_F(LoginPanels, TheBoardListsWhatIsCurrentNewestFirst) {
   ASSERT_TRUE(ReachSignIn());
   auto& board = *LoginAnnouncePanel::Instance();
   auto announce = [&](std::string file) {
-    AboveTables().announcements = [file] { return file; };
+    LoadResourceMgr::Instance()->announce_info_content = file;
     board.LoadExlFile();
     world.Run(0.2f);
     return Push("News");

@@ -1,6 +1,7 @@
 #include "road.h"
 
 #include "dispatch/message_handler.h"
+#include "lobby/ui_lobby_event.h"
 #include "login/create_player.h"
 #include "net/client_socket_mgr.h"
 #include "ui/waiting_res_mgr.h"
@@ -50,7 +51,7 @@ void Road::Play() {
 }
 
 bool Road::IsPlaying() {
-  if (!FeaturesAbove().has_lobby() || Visible<MessageBoxUnit>() || Visible<CanvasWaitingRes>()) return false;
+  if (UI_LobbyEvent::IsNull() || Visible<MessageBoxUnit>() || Visible<CanvasWaitingRes>()) return false;
   const auto& line = ClientSocketMgr::Instance()->m_ClientSocket;
   const MessageHandler& handler = *MessageHandler::Instance();
   return line && line->IsConnected() && handler.IsInState(MessageHandler::eState::Lobby) && handler.m_uiRoomId == 0;

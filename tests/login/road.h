@@ -2,12 +2,10 @@
 #pragma once
 
 #include "account/global_data.h"
-#include "foundation/above.h"
 #include "login/announcements.h"
 #include "login/server_select.h"
 #include "login/sign_in.h"
 #include "playing.h"
-#include "ui/above.h"
 
 using namespace std::string_literals;
 

@@ -9,6 +9,8 @@
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "fake_features.h"
+#include "foundation/language_text.h"
+#include "lobby/ui_lobby_event.h"
 #include "login/create_player.h"
 #include "road.h"
 #include "services/outside_service.h"
@@ -296,7 +298,7 @@ TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
   ASSERT_TRUE(SignIn());
   EXPECT_EQ(features.Take(), "TutorialMgr.CloseAllTutorial()");
   ASSERT_TRUE(EnterServer());
-  EXPECT_FALSE(Reach(FeaturesAbove().has_lobby, 3));
+  EXPECT_FALSE(Reach([] { return !UI_LobbyEvent::IsNull(); }, 3));
   EXPECT_EQ(features.Take(),
             "MagicBookMgr.InitBookInfo([0]) MagicBookMgr.InitPageInfo([0]) GMCodeMgr.IsOpenGame(true) "
             "MagicBookMgr.InitBookInfo([2]) MagicBookMgr.InitPageInfo([0]) TitleConfigMgr.InitPlayerInfo([1]) "

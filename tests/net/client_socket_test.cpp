@@ -4,48 +4,54 @@
 #include "engine/preferences.h"
 #include "engine/tcp.h"
 #include "engine/world.h"
-#include "net/above.h"
+#include "foundation/prompts.h"
 #include "net/client_socket_mgr.h"
 #include "net/gate_socket.h"
+#include "net/session_owner.h"
 #include "net/time_request.h"
 
 using enum eClientCloseConnectReason;
 
 namespace {
 
-struct ClientTest : testing::Test {
+struct ClientTest : testing::Test, Prompts, SessionOwner {
   ClientTest() {
-    NetAbove& above = AboveNet();
-    above.take_packet = [this](const Ref<Protocol::Packet>& packet) { Tell(std::string(NameOf(packet->packet_id))); };
-    above.count_packet = [this] { return ++count; };
-    above.config_value = [this](std::string_view key) { return key == "ReconnectSecond" ? reconnect_second : 7.9f; };
-    above.show_waiting = [this](float delay) { Tell("waiting " + std::to_string(delay).substr(0, 3)); };
-    above.hide_waiting = [this] { Tell("ready"); };
-    above.show_box = [this](int32_t id, auto confirm_, auto cancel_) {
-      Tell("box " + std::to_string(id));
-      confirm = confirm_;
-      cancel = cancel_;
-    };
-    above.show_error_box = [this](std::string, std::string, auto confirm_) {
-      Tell("error box");
-      confirm = confirm_;
-    };
-    above.show_server_error = [this](std::string enumeration, std::string value, auto confirm_) {
-      Tell("error " + enumeration + "." + value);
-      confirm = confirm_;
-    };
-    above.close_lobby_panels = [this] { Tell("panels closed"); };
-    above.close_screens = [this] { Tell("screens closed"); };
-    above.is_scene_loading = [this] { return loading; };
-    above.has_started = [this] { return started; };
-    above.go_to_login = [this] { Tell("login scene"); };
-    above.restart_launcher = [this] { Tell("launcher"); };
-    above.is_login_screen_open = [this] { return on_login_screen; };
-    above.open_sign_in = [this] { return on_login_screen; };
-    above.is_app_in_use = [this] { return in_use; };
-    above.set_client_version = [this](const std::string& version) { Tell("version " + version); };
-    above.log_in_to_area = [this] { Tell("log in"); };
+    Prompts::Install();
+    SessionOwner::Install();
   }
+
+  void ShowWaiting(float delay) override { Tell("waiting " + std::to_string(delay).substr(0, 3)); }
+  void HideWaiting() override { Tell("ready"); }
+  void ShowBox(int32_t id, Action confirm_, Action cancel_) override {
+    Tell("box " + std::to_string(id));
+    confirm = confirm_;
+    cancel = cancel_;
+  }
+  void ShowError(const std::string&, const std::string&, Action confirm_) override {
+    Tell("error box");
+    confirm = confirm_;
+  }
+  void ShowServerError(const std::string& enumeration, const std::string& value, Action confirm_) override {
+    Tell("error " + enumeration + "." + value);
+    confirm = confirm_;
+  }
+
+  void TakePacket(const Ref<Protocol::Packet>& packet) override { Tell(std::string(NameOf(packet->packet_id))); }
+  uint32_t CountPacket() override { return ++count; }
+  std::optional<float> ConfigValue(std::string_view key) override {
+    return key == "ReconnectSecond" ? reconnect_second : 7.9f;
+  }
+  void CloseLobbyPanels() override { Tell("panels closed"); }
+  void CloseScreens() override { Tell("screens closed"); }
+  bool IsSceneLoading() override { return loading; }
+  bool HasStarted() override { return started; }
+  void GoToLogin() override { Tell("login scene"); }
+  void RestartLauncher() override { Tell("launcher"); }
+  bool IsLoginScreenOpen() override { return on_login_screen; }
+  bool OpenSignIn() override { return on_login_screen; }
+  bool IsAppInUse() override { return in_use; }
+  void SetClientVersion(const std::string& version) override { Tell("version " + version); }
+  void LogInToArea() override { Tell("log in"); }
 
   void Tell(std::string what) { told += (told.empty() ? "" : ", ") + what; }
   std::string Take() { return std::exchange(told, {}); }

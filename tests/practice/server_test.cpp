@@ -1,10 +1,11 @@
 // The client's connection and the practice servers in one World, as `./play` runs them.
 #include "practice/server.h"
 
+#include "engine/patch.h"
 #include "foundation/debug_output.h"
+#include "foundation/prompts.h"
 #include "foundation/time_mgr.h"
 #include "log_catcher.h"
-#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/account.h"
 #include "net/protocol/deck.h"
@@ -13,32 +14,35 @@
 #include "net/protocol/profile.h"
 #include "net/protocol/role.h"
 #include "net/protocol/shop.h"
+#include "net/session_owner.h"
 
 using namespace Protocol;
 
 namespace {
 
 // Just enough of a client to get into the game.
-struct PracticeTest : testing::Test {
+struct PracticeTest : testing::Test, Prompts, SessionOwner {
   PracticeTest() {
     DebugOutput::m_isShowLog = false;
-    NetAbove& above = AboveNet();
-    above.count_packet = [this] { return ++count; };
-    above.config_value = [](std::string_view) { return std::optional<float>(10); };
-    above.show_waiting = [](float) {};
-    above.hide_waiting = [] {};
-    above.show_box = [this](int32_t id, auto, auto) { Tell("box " + std::to_string(id)); };
-    above.is_app_in_use = [] { return true; };
-    above.is_scene_loading = [] { return false; };
-    above.set_client_version = [](const std::string&) {};
-    above.log_in_to_area = [this] {
-      count = 0;
-      manager->SendProtocol(Wrap(PID_LOGINREQ, login));
-    };
-    above.take_packet = [this](const Ref<Packet>& packet) { Take(*packet); };
-    HandIn(FloorsAbove().send_time_request, [this] { manager->SendProtocol(Wrap(PID_TIME_REQ, New<TimeReq>())); });
+    Prompts::Install();
+    SessionOwner::Install();
+    ReplaceOperation(*FindClass("LoginRequests"), "TimeSyncReq", [this](void*, const Values&) {
+      manager->SendProtocol(Wrap(PID_TIME_REQ, New<TimeReq>()));
+      return Value();
+    });
     server.on_request = [this](const std::string& name, const Message*) { Tell(name); };
   }
+  ~PracticeTest() override { RestoreAllOperations(); }
+
+  void ShowBox(int32_t id, Action, Action) override { Tell("box " + std::to_string(id)); }
+  uint32_t CountPacket() override { return ++count; }
+  std::optional<float> ConfigValue(std::string_view) override { return 10; }
+  bool IsAppInUse() override { return true; }
+  void LogInToArea() override {
+    count = 0;
+    manager->SendProtocol(Wrap(PID_LOGINREQ, login));
+  }
+  void TakePacket(const Ref<Packet>& packet) override { Take(*packet); }
 
   void Tell(const std::string& what) { told += (told.empty() ? "" : ", ") + what; }
 

@@ -2,10 +2,12 @@
 
 #include "account/account_data.h"
 #include "account/global_data.h"
-#include "boot/above.h"
+#include "boot/launcher_host.h"
 #include "engine/preferences.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
+#include "foundation/prompts.h"
 #include "log_catcher.h"
 #include "net/protocol/role.h"
 #include "services/ad_brix_mgr.h"
@@ -36,13 +38,13 @@ struct ServicesTest : testing::Test {
 TEST_F(ServicesTest, NothingIsToldBeforeTheStartOrWhileSwitchedOff) {
   auto event = [] { DataAnalysisHelper::GoldPurchaseEvent(300, "speedup"); };
   EXPECT_EQ(Told(event), Calls{});
-  AboveBoot().use_analytics(false);
-  EXPECT_EQ(Told([] { AboveBoot().start_services(); }), Calls{});
-  AboveBoot().use_analytics(true);
-  EXPECT_EQ(Told([] { AboveBoot().start_services(); }), Calls{"Start(, )"});
-  EXPECT_EQ(Told([] { AboveBoot().start_services(); }), Calls{}) << "once a run";
+  LauncherHost::Current().UseAnalytics(false);
+  EXPECT_EQ(Told([] { LauncherHost::Current().StartServices(); }), Calls{});
+  LauncherHost::Current().UseAnalytics(true);
+  EXPECT_EQ(Told([] { LauncherHost::Current().StartServices(); }), Calls{"Start(, )"});
+  EXPECT_EQ(Told([] { LauncherHost::Current().StartServices(); }), Calls{}) << "once a run";
   EXPECT_EQ(Told(event), Calls{"OnEvent(coin, 300=speedup)"});
-  AboveBoot().use_analytics(false);
+  LauncherHost::Current().UseAnalytics(false);
   EXPECT_EQ(Told(event), Calls{});
 }
 
@@ -57,7 +59,7 @@ TEST_F(ServicesTest, FirstStepsAreToldOnceAndForward) {
   EXPECT_EQ(Told(steps({0, 1, 1, 5, 3, 4, 18, 17})),
             (Calls{"OnEvent(CloseBulletin)", "OnEvent(Battle1)", "OnEvent(Battle6)"}));
   DataAnalysisHelper::curLoginStep = 0;
-  EXPECT_EQ(Told([] { AboveBoot().end_analytics(); }), Calls{"OnEnd()"});
+  EXPECT_EQ(Told([] { LauncherHost::Current().EndAnalytics(); }), Calls{"OnEnd()"});
   EXPECT_EQ(Told(steps({1})), Calls{}) << "they belong to the first run";
   EXPECT_TRUE(Preferences().Has("DataAnaly_Login"));
 }
@@ -159,8 +161,12 @@ TEST_F(ServicesTest, PaymentsAreToldOnceTheyAreMade) {
   Object* managers = Object::Make("managers");
   managers->Add<AccountData>()->RoleInfo = New<Protocol::DBRoleInfo>();
   managers->Add<AdBrixMgr>();
-  std::string hint;
-  AboveBoot().show_hint = [&](std::string text) { hint = text; };
+  struct : Prompts {
+    void ShowHint(const std::string& text) override { hint = text; }
+    std::string hint;
+  } prompts;
+  prompts.Install();
+  std::string& hint = prompts.hint;
   LoadTable("LangStaticDataSingleton");
   LoadTable("CreditStaticDataSingleton");
   auto pack = CreditStaticDataSingleton::Instance()->GetRechargeList()[0];

@@ -7,10 +7,10 @@
 #include "foundation/debug_output.h"
 #include "log_catcher.h"
 #include "table_texts.h"
-#include "tables/above.h"
 #include "tables/backgrounds.h"
 #include "tables/colors.h"
 #include "tables/devices.h"
+#include "tables/fake_facts.h"
 #include "tables/feature_gates.h"
 #include "tables/gm_codes.h"
 #include "tables/language.h"
@@ -67,8 +67,9 @@ TEST_F(CoreTablesTest, ATextIdMayStandOnceInAllFiles) {
 TEST_F(CoreTablesTest, PreviewsTheNextFeatureToOpen) {
   uint32_t level = 5;
   bool cleared = false;
-  AboveTables().level = [&] { return level; };
-  AboveTables().has_cleared = [&](uint32_t battle) { return battle == 500 && cleared; };
+  FakeFacts facts;
+  facts.level = [&] { return level; };
+  facts.has_cleared = [&](uint32_t battle) { return battle == 500 && cleared; };
   auto row = [](int id, int limit, int battle) {
     return "{\"ID\": " + std::to_string(id) + ", \"LvLimit\": " + std::to_string(limit) +
            ", \"Level\": " + std::to_string(battle) + R"(, "Name": "", "ResID": ""})";
@@ -161,8 +162,9 @@ TEST_F(CoreTablesTest, BannedWordsAreFoundAndMaskedTheLongestFirst) {
 
 TEST_F(CoreTablesTest, AnnouncementBodiesAreFetchedOnceTheyAreWanted) {
   TcpListener listener;
-  AboveTables().storage_url = [&] { return "http://127.0.0.1:" + std::to_string(listener.port()); };
-  AboveTables().announcements = [] {
+  FakeFacts facts;
+  facts.storage_url = [&] { return "http://127.0.0.1:" + std::to_string(listener.port()); };
+  facts.announcements = [] {
     return std::string(R"([{"ID": 1, "StartTime": "0", "EndTime": "0", "NoticeAddress": "notes/1.txt"},
                            {"ID": 2, "StartTime": "0", "EndTime": "0", "Title": "Hi", "SubTitle": "Short"}])");
   };
@@ -188,7 +190,7 @@ TEST_F(CoreTablesTest, AnnouncementBodiesAreFetchedOnceTheyAreWanted) {
   EXPECT_EQ(answer("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\noops"), "");
   EXPECT_EQ(answer("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello"), "hello");
 
-  AboveTables().announcements = [] { return std::string("<html>"); };
+  facts.announcements = [] { return std::string("<html>"); };
   EXPECT_NE(ErrorOf([&] { announcements.Load(); }), "");
   EXPECT_EQ(announcements.m_mapStaticData.size(), 2);
 }
@@ -196,7 +198,8 @@ TEST_F(CoreTablesTest, AnnouncementBodiesAreFetchedOnceTheyAreWanted) {
 TEST_F(CoreTablesTest, TitlesAskForWhatAHeroIs) {
   LoadTable("HeroStaticDataSingleton");  // 1001 is a red woman of rarity 3
   bool awakened = false;
-  AboveTables().has_awakened = [&](uint32_t hero) { return hero == 1001 && awakened; };
+  FakeFacts facts;
+  facts.has_awakened = [&](uint32_t hero) { return hero == 1001 && awakened; };
   struct Case {
     uint32_t type;
     List<uint32_t> ids;

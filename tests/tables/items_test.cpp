@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "tables/above.h"
+#include "tables/fake_facts.h"
 #include "tables/table_texts.h"
 
 namespace {
@@ -32,7 +32,8 @@ TEST(ItemTables, ASetIsPaidFromMoneyAndItems) {
   auto& table = *ItemSetStaticDataSingleton::CreateInstance();
   table.Load();
   std::map<uint32_t, uint32_t> held;
-  AboveTables().item_count = AboveTables().item_or_money_count = [&](uint32_t item) { return held[item]; };
+  FakeFacts facts;
+  facts.item_count = [&](uint32_t item) { return held[item]; };
   EXPECT_FALSE(table.MeetCondition(1));
   held = {{30, 50}, {31, 10}, {101, 1}};
   EXPECT_FALSE(table.MeetCondition(1));

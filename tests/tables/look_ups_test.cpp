@@ -4,7 +4,6 @@
 #include "engine/object.h"
 #include "engine/world.h"
 #include "fake_features.h"
-#include "foundation/above.h"
 #include "foundation/time_mgr.h"
 #include "table_texts.h"
 #include "tables/activities.h"
@@ -12,6 +11,7 @@
 #include "tables/daily_tasks.h"
 #include "tables/egg_draw.h"
 #include "tables/equipment.h"
+#include "tables/fake_facts.h"
 #include "tables/garden.h"
 #include "tables/garden_mines.h"
 #include "tables/gift_bags.h"
@@ -151,7 +151,8 @@ TEST_F(LookUpsTest, NewcomersAreOfferedTheirOwnRowsOfAPage) {
   auto& welfare = Loaded<NewcomerWelfareStaticDataSingleton>(
       "SortRegular", {"ID", "SortID", "PlayerType", "Startime", "Days"},
       {{"1", "1", "1", kMay1, "7"}, {"2", "1", "0", kMay1, "9"}, {"3", "2", "1", kMay1, "7"}});
-  FloorsAbove().player_created = [] { return DateTime(2026, 5, 3); };
+  FakeFacts facts;
+  facts.player_created = [] { return DateTime(2026, 5, 3); };
   SetTime({2026, 5, 4});
   EXPECT_EQ(Each(welfare.GetAchieves(1), &NewcomerAchieveCfg::m_uiID), Ids{1});
   EXPECT_EQ(welfare.beginDay(), DateTime(2026, 5, 3));

@@ -2,14 +2,13 @@
 
 #include "engine/object.h"
 #include "engine/world.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "log_catcher.h"
 #include "net/protocol/statistics.h"
 #include "table_texts.h"
-#include "tables/above.h"
 #include "tables/activities.h"
+#include "tables/fake_facts.h"
 #include "tables/gift_bags.h"
 #include "tables/recharge.h"
 #include "tables/shop.h"
@@ -147,14 +146,15 @@ TEST_F(OffersTest, SummonPoolsOpenByTheirTime) {
   LotteryStaticDataSingleton summons;
   summons.Load();
   ReplaceTextSource(before);
-  FloorsAbove().player_created = [] { return DateTime(2026, 5, 3); };
+  FakeFacts facts;
+  facts.player_created = [] { return DateTime(2026, 5, 3); };
   SetTime({2026, 5, 8});
   EXPECT_EQ(IdsOf(summons.GetStaticDataList(eLotteryType::Diamond)), (List<uint32_t>{1}));
   EXPECT_EQ(IdsOf(summons.GetStaticDataList(eLotteryType::Activity)), (List<uint32_t>{3}));
   EXPECT_TRUE(summons.GetStaticDataList(eLotteryType::SpecialActivity).empty()) << "its file may be missing";
 
   uint32_t draws = 0;
-  AboveTables().statistic = [&](uint32_t type) { return type == Protocol::LotterySpCount ? draws : 0; };
+  facts.statistic = [&](uint32_t type) { return type == Protocol::LotterySpCount ? draws : 0; };
   EXPECT_EQ(summons.GetNewPlayerStaticData()->m_uId, 1);
   EXPECT_EQ(summons.NoviceEndTime(), DateTime(2026, 5, 10));  // seven days from the player's creation
   EXPECT_EQ(summons.NoviceRemianTime(), 3);
@@ -185,9 +185,10 @@ TEST_F(OffersTest, ActivitiesRunByTheirTimeOrUntilTheyAreClosed) {
   EXPECT_EQ(activities.GetOperationCfg(4)->m_FirstType, 1);
   EXPECT_EQ(activities.GetOperationCfg(4)->m_LangTitle, "Test");
   uint32_t level = 5;
-  AboveTables().level = [&] { return level; };
-  AboveTables().is_activity_closed = [](const OperationActivityCfg& activity) { return activity.id == 4; };
-  FloorsAbove().player_created = [] { return DateTime(2026, 5, 3); };
+  FakeFacts facts;
+  facts.level = [&] { return level; };
+  facts.is_activity_closed = [](const OperationActivityCfg& activity) { return activity.id == 4; };
+  facts.player_created = [] { return DateTime(2026, 5, 3); };
   SetTime({2026, 5, 3});
   EXPECT_EQ(IdsOf(activities.GetMeetActivity(2)), (List<uint32_t>{3, 2, 1}));
   SetTime({2026, 5, 8});

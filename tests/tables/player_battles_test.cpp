@@ -5,10 +5,10 @@
 #include "engine/world.h"
 #include "foundation/time_mgr.h"
 #include "table_texts.h"
-#include "tables/above.h"
 #include "tables/arena_battles.h"
 #include "tables/balance_battles.h"
 #include "tables/currencies.h"
+#include "tables/fake_facts.h"
 #include "tables/feature_gates.h"
 #include "tables/magic_books.h"
 #include "tables/ranked_battles.h"
@@ -154,7 +154,8 @@ TEST_F(PlayerBattlesTest, ArenaAndPractice) {
   UnlockSetStaticDataSingleton::CreateInstance()->Load();
   MagicBookStaticDataSingleton books;
   uint32_t level = 9;
-  HandIn(AboveTables().level, [&] { return level; });
+  FakeFacts facts;
+  facts.level = [&] { return level; };
   EXPECT_TRUE(practice.m_UnLockMachineLevel().empty());
   EXPECT_FALSE(books.MeetOpenCondition());
   level = 20;

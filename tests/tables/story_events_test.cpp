@@ -3,11 +3,10 @@
 
 #include "engine/object.h"
 #include "engine/world.h"
-#include "foundation/above.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/statistics.h"
 #include "table_texts.h"
-#include "tables/above.h"
+#include "tables/fake_facts.h"
 #include "tables/load_sequence.h"
 #include "tables/mid_autumn.h"
 #include "tables/newcomer_welfare.h"
@@ -83,9 +82,10 @@ TEST_F(StoryEventsTest, TheSeasonalEventShowsItsChaptersAndGoals) {
   EXPECT_EQ(chapters, (std::vector<int32_t>{1, 2, 0}));
 
   bool all_cleared = false;
-  AboveTables().has_cleared_activity = [&](uint32_t) { return all_cleared; };
+  FakeFacts facts;
+  facts.has_cleared_activity = [&](uint32_t) { return all_cleared; };
   uint32_t taken = 0;
-  AboveTables().has_taken_event_reward = [&](uint32_t index) { return index <= taken; };
+  facts.has_taken_event_reward = [&](uint32_t index) { return index <= taken; };
   EXPECT_FALSE(event.isFinallyLock());
   EXPECT_TRUE(event.GetMidAutumnAchieve(2).empty());
   auto shown = [&] { return event.GetMidAutumnAchieve(1).at(0)->m_uiIndex; };
@@ -108,11 +108,10 @@ TEST_F(StoryEventsTest, TheSeasonalEventShowsItsChaptersAndGoals) {
 TEST_F(StoryEventsTest, TheQuizGoesOnWithTheNextSet) {
   QuestionSetStaticDataSingleton sets;
   sets.Load();
+  FakeFacts facts;
   for (auto [rewarded, may_answer, day] : {std::tuple(0u, false, 0u), {0, true, 1}, {3, false, 3}, {3, true, 0}}) {
-    AboveTables().statistic = [count = rewarded](uint32_t type) {
-      return type == Protocol::QuestionAwardStep ? count : 0;
-    };
-    AboveTables().can_answer_today = [may = may_answer] { return may; };
+    facts.statistic = [count = rewarded](uint32_t type) { return type == Protocol::QuestionAwardStep ? count : 0; };
+    facts.can_answer_today = [may = may_answer] { return may; };
     RowRef<QuestionSetStaticData> set = sets.GetSetData();
     EXPECT_EQ(set ? set->m_uDay : 0, day) << rewarded << may_answer;
   }
@@ -120,7 +119,8 @@ TEST_F(StoryEventsTest, TheQuizGoesOnWithTheNextSet) {
 
 TEST_F(StoryEventsTest, NewcomersAreOfferedTheirDays) {
   DateTime created;
-  FloorsAbove().player_created = [&] { return created; };
+  FakeFacts facts;
+  facts.player_created = [&] { return created; };
   NewcomerAchieveCfg row{.day = 7, .beginTime = DateTime(2031, 1, 10)};
   struct Case {
     int32_t type;

@@ -2,7 +2,7 @@
 
 #include "net/protocol/match.h"
 #include "table_texts.h"
-#include "tables/above.h"
+#include "tables/fake_facts.h"
 #include "tables/jobs.h"
 #include "tables/pets.h"
 #include "tables/team_heroes.h"
@@ -94,12 +94,13 @@ TEST(TeamsTest, PetSkillsGrowWithPetAndTalents) {
   EXPECT_EQ(table.GetStaticDataBySkillID(900)->m_uiID, 1);
   EXPECT_EQ(table.GetStaticData(2)->listIncrease, (List<uint32_t>{5, 10, 10, 10, 10}));
   EXPECT_EQ(table.GetStaticData(2)->limitList.size(), 2);
-  HandIn(AboveTables().pet_talents, [](bool friendly) {
+  FakeFacts facts;
+  facts.pet_talents = [](bool friendly) {
     auto held = New<Protocol::ActorTalentInfo>();
     held->talentId = friendly ? 32 : 33;
     held->level = 2;
     return List<Ref<Protocol::ActorTalentInfo>>{held};
-  });
+  };
   EXPECT_EQ(table.GetSkillRate(true, 701, 1), 10);
   EXPECT_EQ(table.GetSkillRate(false, 701, 1), 0);
 }

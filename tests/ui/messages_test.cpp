@@ -1,4 +1,5 @@
 // What tells the player something in passing, with the real scenes and tables.
+#include "features/notices/notice_mgr.h"
 #include "net/protocol/account.h"
 #include "net/protocol/common.h"
 #include "net/protocol/login.h"
@@ -6,7 +7,6 @@
 #include "playing.h"
 #include "tables/items.h"
 #include "ui/hint_mgr.h"
-#include "ui/notices/notice_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {

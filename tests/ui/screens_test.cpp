@@ -1,19 +1,21 @@
 #include <gtest/gtest.h>
 
+#include "boot/load_resource_mgr.h"
+#include "dispatch/message_handler.h"
 #include "driver.h"
 #include "engine/canvas.h"
 #include "fake_features.h"
 #include "net/protocol/account.h"
 #include "tables/language.h"
 #include "tables/message_boxes.h"
-#include "ui/above.h"
 #include "ui/hint_mgr.h"
+#include "ui/lobby_view.h"
 #include "ui/message_box_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
 
-struct ScreensTest : testing::Test {
+struct ScreensTest : testing::Test, LobbyView {
   ScreensTest() {
     LangStaticDataSingleton::CreateInstance()->Load();
     MessageBoxStaticDataSingleton::CreateInstance()->Load();
@@ -21,15 +23,17 @@ struct ScreensTest : testing::Test {
     managers->Add<MessageBoxMgr>();
     managers->Add<HintMgr>();
     managers->Add<WaitingResMgr>();
-    FeaturesAbove().is_update_finished = [this] { return updated; };
+    Object* asleep = Object::Make("launcher");  // so that it starts nothing
+    asleep->SetActive(false);
+    LoadResourceMgr::SetInstance(asleep->Add<LoadResourceMgr>(), true);
+    LoadResourceMgr::Instance()->isUpdateFinish = true;
   }
   // A lobby that remembers what it was told.
-  void MakeLobby() {
-    FeaturesAbove().has_lobby = [] { return true; };
-    FeaturesAbove().show_lobby = [this](bool show, bool) {
-      lobby_shown = show;
-      if (show) screens().ResetOrder();
-    };
+  void MakeLobby() { Install(); }
+  bool Exists() override { return true; }
+  void Show(bool show, bool) override {
+    lobby_shown = show;
+    if (show) screens().ResetOrder();
   }
   Object* OpenFullScreen() {
     Object* screen = Object::Make("CanvasFull(Clone)", managers);
@@ -44,7 +48,7 @@ struct ScreensTest : testing::Test {
 
   World world;
   Object* managers = Object::Make("managers");
-  bool lobby_shown = true, updated = true;
+  bool lobby_shown = true;
 };
 
 TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
@@ -70,10 +74,9 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
 
 TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   MakeLobby();
-  FakeFeatures features{"TutorialMgr", "UI_TeamSelectMgr",   "FriendMgr",
-                        "TaskMgr",     "TaskMgr.rootCanvas", "MessageHandler"};
+  FakeFeatures features{"TutorialMgr", "UI_TeamSelectMgr", "FriendMgr", "TaskMgr", "TaskMgr.rootCanvas"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = true;
-  features.answers["MessageHandler.m_bWaitingBattleStart"] = true;
+  managers->Add<MessageHandler>()->m_bWaitingBattleStart = true;
   OpenFullScreen();
   EXPECT_EQ(features.Take(), "TutorialMgr.StepEvent(99)");
 
@@ -83,7 +86,7 @@ TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   screens().ResetCanvasOrder();
   EXPECT_EQ(screens().GetCanvasOrder(), 0);
   EXPECT_FALSE(lobby_shown) << "a battle is about to start";
-  features.answers["MessageHandler.m_bWaitingBattleStart"] = false;
+  MessageHandler::Instance()->m_bWaitingBattleStart = false;
   screens().ResetCanvasOrder();
   EXPECT_TRUE(lobby_shown);
 
@@ -175,10 +178,10 @@ TEST_F(ScreensTest, TheWaitingIndicatorTakesTouchesAtOnceAndShowsItsSpinnerLater
 
 TEST_F(ScreensTest, ScreensFromBeforeTheUpdateAreReplacedOnce) {
   auto& waiting = *WaitingResMgr::Instance();
-  updated = false;
+  LoadResourceMgr::Instance()->isUpdateFinish = false;
   waiting.Show(0);
   waiting.Show(0);
-  updated = true;
+  LoadResourceMgr::Instance()->isUpdateFinish = true;
   waiting.Show(0);
   CanvasWaitingRes* final_one = waiting.canvas.get();
   waiting.Show(0);

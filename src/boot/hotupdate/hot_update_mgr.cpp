@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <set>
 
-#include "boot/above.h"
 #include "boot/hotupdate/trust.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/oss_path_tool.h"
@@ -13,7 +12,9 @@
 #include "engine/http.h"
 #include "engine/text.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "foundation/md5.h"
+#include "foundation/prompts.h"
 #include "tables/cells.h"
 
 namespace {
@@ -80,7 +81,7 @@ Routine HotUpdateMgr::ReadHotUpdate() {
   }
   if (!error.empty()) {
     DebugOutput::Log("http zip md5 error : " + error);
-    AboveBoot().show_hint(LanguageText("ClientLang_12"));
+    Prompts::Current().ShowHint(LanguageText("ClientLang_12"));
     co_return;
   }
   // Who can change the switches can name any address for the files: both ways count.

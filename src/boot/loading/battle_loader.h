@@ -2,10 +2,10 @@
 #pragma once
 
 #include "engine/ref.h"
-#include "foundation/role.h"
+#include "foundation/installable.h"
 #include "net/protocol/forward.h"
 
-class BattleLoader : public Role<BattleLoader> {
+class BattleLoader : public Installable<BattleLoader> {
  public:
   // For the loading screen.
   virtual Protocol::MatchType MatchType() = 0;

@@ -1,6 +1,6 @@
 #include "boot/loading/loading_mgr.h"
 
-#include "boot/above.h"
+#include "boot/launcher_host.h"
 #include "boot/loading/battle_loader.h"
 #include "boot/loading/loading_screens.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
@@ -65,7 +65,7 @@ Routine LoadingMgr::LoadNormal(std::string scene) {
   scenes.Load("Empty");
   co_await EndOfFrame();
   SetProgress(0);
-  AboveBoot().close_screens();
+  LauncherHost::Current().CloseSceneScreens();
   Ref<SceneLoad> load = scenes.LoadOverFrames(scene);
   for (float shown = 0; shown < 1;) {
     co_await NextFrame();
@@ -84,7 +84,7 @@ Routine LoadingMgr::LoadBattle(std::string scene) {
   Ref<SceneLoad> empty = scenes.LoadOverFrames("Empty");
   co_await Until{[&empty] { return empty->IsDone(); }};
 
-  AboveBoot().close_screens();
+  LauncherHost::Current().CloseSceneScreens();
   Ref<SceneLoad> load = scenes.LoadOverFrames(scene);
   // How long it takes isn't known: the bar creeps to 9 thousandths in even steps and slower after that.
   for (int step = 0, slow = 90; !load->IsDone(); co_await NextFrame()) {

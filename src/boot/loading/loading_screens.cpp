@@ -1,6 +1,5 @@
 #include "boot/loading/loading_screens.h"
 
-#include "boot/above.h"
 #include "boot/loading/battle_loader.h"
 #include "boot/resources/sprite_mgr.h"
 #include "engine/format.h"
@@ -9,6 +8,7 @@
 #include "engine/sprite.h"
 #include "engine/world.h"
 #include "foundation/folders.h"
+#include "foundation/language_text.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "tables/backgrounds.h"

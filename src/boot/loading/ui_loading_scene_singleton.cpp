@@ -1,6 +1,6 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 
-#include "boot/above.h"
+#include "boot/launcher_host.h"
 #include "boot/loading/battle_loader.h"
 #include "boot/loading/loading_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
@@ -12,10 +12,6 @@
 namespace {
 
 constexpr char kLogin[] = "01-Login";
-
-const bool ui_loading_scene_singleton_handed_in = HandIn(AboveNet().is_scene_loading, [] {
-  return !UILoadingSceneSingleton::IsNull() && UILoadingSceneSingleton::Instance()->IsLoading();
-});
 
 }  // namespace
 
@@ -74,9 +70,7 @@ Object* UILoadingSceneSingleton::LoadLevel(const std::string& path) {
 }
 
 void UILoadingSceneSingleton::GotoLogin() {
-  AboveNet().close_lobby_panels();
-  AboveBoot().close_developer_panel();
-  AboveBoot().clear_notices();
+  LauncherHost::Current().BeforeReturnToLogin();
   TimeMgr::Instance()->StopHeartBeat();
   GoToScene(kLogin, false);
 }

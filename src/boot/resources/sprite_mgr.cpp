@@ -1,6 +1,6 @@
 #include "boot/resources/sprite_mgr.h"
 
-#include "boot/above.h"
+#include "boot/launcher_host.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/graphic.h"
 #include "engine/material.h"
@@ -13,10 +13,6 @@ namespace {
 
 using Folder = ProjectFolderDefine;
 
-const bool sprite_mgr_handed_in = HandIn(FloorsAbove().gray_material, [] {
-  return SpriteMgr::IsNull() ? nullptr : SpriteMgr::Instance()->GetGrayMaterial();
-});
-
 constexpr const char* kQualities[] = {"pic_C.png", "pic_B.png", "pic_A.png", "pic_S.png", "pic_ex.png"};
 
 Ref<Sprite> AnyType(const std::string& path) { return SpriteMgr::Instance()->LoadSpriteBundleOrLocalAnyType(path); }
@@ -25,10 +21,11 @@ Ref<Sprite> AnyType(const std::string& path) { return SpriteMgr::Instance()->Loa
 
 void SpriteMgr::Awake() {
   SetInstance(this, false);
-  AboveBoot().use_sprites_in_texts([](const std::string& path) { return Instance()->LoadSpriteBundleOrLocal(path); });
+  LauncherHost::Current().UseSpritesInTexts(
+      [](const std::string& path) { return Instance()->LoadSpriteBundleOrLocal(path); });
 }
 
-void SpriteMgr::OnDestroy() { AboveBoot().use_sprites_in_texts(nullptr); }
+void SpriteMgr::OnDestroy() { LauncherHost::Current().UseSpritesInTexts(nullptr); }
 
 Ref<Sprite> SpriteMgr::LoadSpriteBundleOrLocal(const std::string& path) { return LoadAsset<Sprite>(path); }
 
@@ -49,6 +46,7 @@ Ref<Sprite> SpriteMgr::GetStarBaseSprite() { return starBaseSprite; }
 Ref<Sprite> SpriteMgr::GetStarColorSprite() { return starColorSprite; }
 
 Ref<Material> SpriteMgr::GetGrayMaterial() { return grayMaterial; }
+Ref<Material> GrayMaterial() { return SpriteMgr::IsNull() ? nullptr : SpriteMgr::Instance()->GetGrayMaterial(); }
 Ref<Material> SpriteMgr::GetSplitAlphaMaterial() { return New<Material>(*splitAlphaMaterial); }
 Ref<Material> SpriteMgr::GetSpriteAnimationMaterial() { return New<Material>(*spriteAnimationMaterial); }
 

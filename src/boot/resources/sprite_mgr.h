@@ -49,3 +49,6 @@ class AtlasResMgr : public Singleton<AtlasResMgr> {
   Ref<Sprite> GetHeroSmallIcon(const std::string& name);
   Ref<Sprite> GetAtlasSprite(const std::string& name, const Ref<AssetStore>& atlas);
 };
+
+// The shared material for greyed-out graphics; null while there is no SpriteMgr.
+Ref<Material> GrayMaterial();

@@ -3,10 +3,13 @@
 #include "account/changes.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "foundation/above.h"
+#include "features/feature.h"
+#include "features/notices/notice_receiver.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/stamina_mgr.h"
+#include "lobby/ui_lobby_event.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/garden.h"
@@ -22,10 +25,7 @@
 #include "services/ad_brix_mgr.h"
 #include "services/data_analysis_helper.h"
 #include "tables/message_boxes.h"
-#include "ui/above.h"
-#include "ui/feature.h"
 #include "ui/hint_mgr.h"
-#include "ui/notices/notice_receiver.h"
 
 namespace AccountAnswers {
 namespace {
@@ -145,7 +145,7 @@ void PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify& notice) {
   if (notice.isLevelUp) AdBrixMgr::ReachLevel(notice.currentLevel);
   Feature("BattleResultMgr").Call("ExpUpdateNotify", notice);
   // In a battle its result screen applies the change.
-  if (Ask(FeaturesAbove().has_lobby) && Player().RoleInfo) {
+  if (!UI_LobbyEvent::IsNull() && Player().RoleInfo) {
     if (notice.isLevelUp) RiseTo(notice.currentLevel);
     Player().RoleInfo->experience = notice.currentExp;
     if (notice.isLevelUp) AccountChanged().level();

@@ -8,26 +8,28 @@
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/routes.h"
 #include "engine/preferences.h"
-#include "foundation/above.h"
+#include "features/feature.h"
+#include "features/situation.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/stamina_mgr.h"
 #include "login/create_player.h"
 #include "login/login_mgr.h"
-#include "net/above.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/login.h"
 #include "net/protocol/match.h"
 #include "net/protocol/role.h"
+#include "net/session_owner.h"
 #include "services/ad_brix_mgr.h"
 #include "services/data_analysis_helper.h"
 #include "services/voice_message_helper.h"
 #include "tables/mid_autumn.h"
 #include "tables/seven_day_tasks.h"
-#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
+#include "ui/waiting_res_mgr.h"
 
 namespace LoginAnswers {
 namespace {
@@ -104,7 +106,7 @@ void GoOnWithRole(const Protocol::DBRoleInfo* role) {
   AskForGarden();
   if (role && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   if (!HasRunningBattle()) {
-    if (Feature("BattleLogicStatic")) AboveNet().close_screens();
+    if (Feature("BattleLogicStatic")) SessionOwner::Current().CloseScreens();
     UILobbySingleton::Instance()->IsLastSceneLogin = true;
     return;
   }
@@ -235,7 +237,7 @@ void OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   VoiceMessageHelper::Init(std::to_string(answer.playerId));
   ResetChatsGuildAndFriends();
   AskForGarden();
-  AboveNet().hide_waiting();
+  WaitingResMgr::Instance()->Hide();
   DataAnalysisHelper::LoginStepEvent(4);
   Feature("GMCodeMgr").Set("IsOpenGame", true);
   if (RunOpening()) return;

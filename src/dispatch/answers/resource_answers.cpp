@@ -3,8 +3,9 @@
 #include "account/account_data.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "foundation/above.h"
+#include "features/feature.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "lobby/currency/currency_states.h"
 #include "lobby/currency/free_stamina_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
@@ -15,7 +16,6 @@
 #include "services/data_analysis_helper.h"
 #include "tables/items.h"
 #include "tables/mid_autumn.h"
-#include "ui/feature.h"
 #include "ui/hint_mgr.h"
 #include "ui/items/item_receive_mgr.h"
 

@@ -1,11 +1,8 @@
 // Features that follow the player's state whichever answer changes it, and that the state doesn't know.
 #include "account/changes.h"
-#include "foundation/above.h"
+#include "features/feature.h"
 #include "net/protocol/statistics.h"
-#include "services/data_analysis_helper.h"
-#include "tables/recharge.h"
 #include "tables/summons.h"
-#include "ui/feature.h"
 
 namespace {
 
@@ -35,9 +32,5 @@ void OnAmount(CommonCurrencyType type, uint32_t, int64_t) {
 }
 
 const bool listens = AccountChanged().statistic.Add(OnStatistic) + AccountChanged().amount.Add(OnAmount);
-
-const bool state_followers_handed_in = HandIn(ChosenRecharge(), [] {
-  return Convert<RowRef<RechargeStaticData>>::From(Feature("SelectPurchaseTypeMgr").Get("currentRSD"));
-});
 
 }  // namespace

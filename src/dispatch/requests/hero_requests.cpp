@@ -2,19 +2,8 @@
 
 #include "account/changes.h"
 #include "dispatch/message_send.h"
-#include "net/above.h"
 #include "net/protocol/hero.h"
 #include "net/protocol/role.h"
-
-namespace {
-
-const bool hero_requests_handed_in =
-    HandIn(FloorsAboveAccount().configure_skills, [](uint32_t hero, Ref<Protocol::SkillData> skills) {
-      AboveNet().show_waiting(2);
-      HeroRequests::ConfigHeroSkillReq(hero, *skills);
-    });
-
-}  // namespace
 
 void HeroRequests::ConfigHeroSkillReq(uint32_t heroId, const Protocol::SkillData& skillData) {
   auto request = New<Protocol::ConfigHeroSkillReq>();

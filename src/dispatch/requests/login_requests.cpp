@@ -5,7 +5,6 @@
 #include "dispatch/message_handler.h"
 #include "dispatch/message_send.h"
 #include "engine/preferences.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/settings.h"
 #include "net/client_socket_mgr.h"
@@ -16,8 +15,6 @@
 #include "net/protocol/profile.h"
 
 namespace {
-
-const bool login_requests_handed_in = HandIn(FloorsAbove().send_time_request, [] { LoginRequests::TimeSyncReq(); });
 
 // The account server has no heartbeat: its silence counts only while an answer is due.
 void ExpectAnswer() {

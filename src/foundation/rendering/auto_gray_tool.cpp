@@ -2,12 +2,12 @@
 
 #include "engine/graphic.h"
 #include "engine/material.h"
-#include "foundation/above.h"
+#include "foundation/game_context.h"
 
 void AutoGrayTool::AutoGray(bool images, bool texts) {
   imgGray = images;
   txtGray = texts;
-  Ref<Material> gray = images || texts ? FloorsAbove().gray_material() : nullptr;
+  Ref<Material> gray = images || texts ? GameContext::Current().GrayMaterial() : nullptr;
   for (auto* image : object()->AllBelow<Image>()) image->SetMaterial(images ? gray : nullptr);
   for (auto* text : object()->AllBelow<Text>()) text->SetMaterial(texts ? gray : nullptr);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/canvas.h"
 #include "engine/renderer.h"
-#include "foundation/above.h"
+#include "foundation/game_context.h"
 
 namespace {
 
@@ -16,7 +16,7 @@ void Place(const Component& effect, int order, const std::string& layer) {
 }  // namespace
 
 void SortingOrderSet::Start() {
-  if (!FloorsAbove().has_screens()) return;
+  if (!GameContext::Current().HasScreenStack()) return;
   if (auto canvas = Get<Canvas>()) {
     canvas->SetSortingOrder(canvas->SortingOrder() + m_uiCanvasInternalSortingOrder);
     canvas->m_sortingLayer = m_strSortingLayerName;
@@ -27,7 +27,7 @@ void SortingOrderSet::Start() {
 }
 
 void SortingOrderSet_Dialog::Start() {
-  const Canvas* dialogue = FloorsAbove().dialogue_canvas();
+  const Canvas* dialogue = GameContext::Current().DialogueCanvas();
   if (!dialogue) return;
   int order = dialogue->SortingOrder() + m_iAddOrder;
   auto canvas = Get<Canvas>();

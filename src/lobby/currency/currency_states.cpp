@@ -1,6 +1,7 @@
 #include "lobby/currency/currency_states.h"
 
 #include "account/account_data.h"
+#include "features/feature.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/recover_panels.h"
@@ -8,7 +9,6 @@
 #include "tables/game_config.h"
 #include "tables/items.h"
 #include "tables/mid_autumn.h"
-#include "ui/feature.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "account/changes.h"
 #include "account/hero_unlock_helper.h"
 #include "dispatch/requests/resource_requests.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "ui/fill.h"
 #include "ui/waiting_res_mgr.h"

@@ -2,7 +2,7 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/resource_requests.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "lobby/currency/item_label.h"
 #include "lobby/currency/power_panel.h"
 #include "tables/game_config.h"

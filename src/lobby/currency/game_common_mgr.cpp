@@ -1,8 +1,8 @@
 #include "lobby/currency/game_common_mgr.h"
 
 #include "account/account_data.h"
+#include "features/feature.h"
 #include "lobby/currency/game_common_unit.h"
-#include "ui/feature.h"
 
 namespace {
 

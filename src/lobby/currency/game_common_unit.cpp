@@ -6,13 +6,14 @@
 #include "engine/format.h"
 #include "engine/particles.h"
 #include "engine/template.h"
+#include "features/feature.h"
+#include "features/settings/config_mgr.h"
+#include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/item_label.h"
 #include "tables/items.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
-#include "ui/settings/config_mgr.h"
 
 namespace {
 

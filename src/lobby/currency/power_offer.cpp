@@ -2,8 +2,9 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/resource_requests.h"
-#include "foundation/above.h"
+#include "features/feature.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "lobby/currency/currency_states.h"
 #include "lobby/currency/running_events.h"
 #include "net/protocol/deck.h"
@@ -11,7 +12,6 @@
 #include "tables/items.h"
 #include "tables/mid_autumn.h"
 #include "tables/reset_costs.h"
-#include "ui/feature.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {

@@ -1,17 +1,14 @@
 #include "lobby/currency/power_panel.h"
 
+#include "features/feature.h"
 #include "lobby/currency/item_label.h"
 #include "services/data_analysis_helper.h"
-#include "ui/above.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
 #include "ui/message_box_mgr.h"
 
 namespace {
 
 constexpr int kRechargeBox = 635;
-
-const bool power_panel_handed_in = CloseOnReset(&PowerPanel::DestroyCanvas);
 
 }  // namespace
 
@@ -29,7 +26,10 @@ void PowerCanvas::Show(const PowerOffer& offer) {
 void PowerCanvas::OnOKClick() { PowerPanel::Instance()->OnOKClick(); }
 void PowerCanvas::Hide() { PowerPanel::Instance()->DestroyCanvas(); }
 
-void PowerPanel::Awake() { SetInstance(this, false); }
+void PowerPanel::Awake() {
+  SetInstance(this, false);
+  CloseOnReset(this, [this] { DestroyCanvas(); });
+}
 
 void PowerPanel::ShowPanel(PowerType type) {
   const PowerOffer offer = PowerOffer::Of(type);

@@ -1,7 +1,7 @@
 #include "lobby/currency/recover_panels.h"
 
 #include "account/account_data.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/stamina_mgr.h"
 #include "tables/game_config.h"

@@ -1,6 +1,6 @@
 #include "lobby/currency/running_events.h"
 
-#include "ui/feature.h"
+#include "features/feature.h"
 
 namespace {
 

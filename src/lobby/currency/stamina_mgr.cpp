@@ -1,10 +1,11 @@
 #include "lobby/currency/stamina_mgr.h"
 
 #include "account/account_data.h"
+#include "features/feature.h"
+#include "features/situation.h"
 #include "lobby/currency/power_panel.h"
+#include "lobby/ui_lobby_event.h"
 #include "tables/items.h"
-#include "ui/above.h"
-#include "ui/feature.h"
 #include "ui/items/item_receive_mgr.h"
 
 void StaminaMgr::Awake() { SetInstance(this, false); }
@@ -16,7 +17,7 @@ void StaminaMgr::StaminaUpdateNtf(uint32_t uiStamina, uint32_t uiMaxStamina, uin
   m_ulNextStaminaTime = ulNextStaminaTime;
   player.SetStamina(uiStamina, uiMaxStamina);
   const bool buys_in_battle = InBattle() && PowerPanel::Instance()->IsOpen();
-  if (!Ask(FeaturesAbove().has_lobby) && !buys_in_battle) return;
+  if (!!UI_LobbyEvent::IsNull() && !buys_in_battle) return;
   if (!std::exchange(m_bShowReceiveItem, true)) return;
   // A single point is the regular recovery.
   if (gain > 1 && !UI_ItemReceiveMgr::IsNull())

@@ -12,8 +12,8 @@
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "ui/dialogue/dialog_mgr.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
+#include "ui/ui_features.h"
 
 namespace {
 
@@ -55,7 +55,7 @@ void DialogCanvas::Init() {
   ForceComplete();  // a hidden line would swallow a tap
   m_ListResItemPrefab.resize(m_ListItemContainer.size(), "0");
   Focus::Select(m_ButtonDialog->object());
-  Feature("BattleLogicStatic").Call("ShowBattleUI", false);
+  UiFeatures::Current().ShowBattleUI(false);
 }
 
 void DialogCanvas::Show(const DialogStaticData& data, bool bHandBook) {

@@ -2,17 +2,7 @@
 
 #include "engine/canvas.h"
 #include "engine/log.h"
-#include "foundation/above.h"
-#include "ui/feature.h"
-
-namespace {
-
-const bool dialog_mgr_handed_in = HandIn(FloorsAbove().dialogue_canvas, []() -> const Canvas* {
-  if (DialogMgr::IsNull() || !DialogMgr::Instance()->rootCanvas) return nullptr;
-  return DialogMgr::Instance()->rootCanvas->Get<Canvas>();
-});
-
-}  // namespace
+#include "ui/ui_features.h"
 
 void DialogMgr::Awake() { SetInstance(this, false); }
 
@@ -65,10 +55,7 @@ void DialogMgr::Choice(int32_t iIndex) {
 
 void DialogMgr::DestroyCanvas() {
   if (!rootCanvas) return;
-  if (Feature battle{"BattleLogicStatic"})
-    battle.Call("ShowBattleUI", true);
-  else
-    rootCanvas->GiveMusicBack();
+  if (!UiFeatures::Current().ShowBattleUI(true)) rootCanvas->GiveMusicBack();
   rootCanvas.Close();
   m_CurChoiceData = nullptr;
   CallBack();

@@ -1,13 +1,12 @@
 #include "ui/icons/screen_parts.h"
 
 #include "boot/resources/bundle_res_mgr.h"
+#include "boot/resources/sprite_mgr.h"
 #include "engine/input.h"
 #include "engine/log.h"
 #include "engine/template.h"
-#include "foundation/above.h"
 #include "tables/items.h"
 #include "ui/dialogue/dialog_mgr.h"
-#include "ui/feature.h"
 #include "ui/icons/icon_lookups.h"
 
 void LoadItemIcon::LoadIcon(int32_t id) {
@@ -32,7 +31,7 @@ void AutoLoadPrefab::Start() { Destroy(object()); }
 
 void ButtonGray::SetEnable(bool enable) {
   if (auto button = Get<Button>()) button->SetInteractable(enable);
-  if (auto image = Get<Image>()) image->SetMaterial(enable ? nullptr : FloorsAbove().gray_material());
+  if (auto image = Get<Image>()) image->SetMaterial(enable ? nullptr : GrayMaterial());
 }
 
 Object* ParamList::GetOjbFromList(std::string_view name) const {
@@ -68,12 +67,6 @@ void ToggleSwitcherDisable::Awake() {
   OnSwitch();
 }
 
-void RebackButton::ShowRebackCanvas() { Feature("RebackMgr").Open("Show"); }
-void RebackButton::Awake() {
-  button = Get<Button>();
-  button->m_click.Add(this, [this] { ShowRebackCanvas(); });
-}
-
 void TestDialog::Update() {
   if (Input::IsPressed(Key::W)) DialogMgr::Instance()->Show(1, nullptr, false);
 }
@@ -87,5 +80,4 @@ MEMBERS(ParamList, Component, intParam, floatParam, stringParam, objParams, game
 MEMBERS(ToggleSwitcherChangeObj, Component, toggle, enabledObj, disabledObj, OnSwitch)
 MEMBERS(ToggleSwitcherChangePic, Component, toggle, enabledImage, disabledImage, OnSwitch)
 MEMBERS(ToggleSwitcherDisable, Component, toggle, targetImage, OnSwitch)
-MEMBERS(RebackButton, Component, button, ShowRebackCanvas)
 MEMBERS(TestDialog, Component, dropDown)

@@ -96,14 +96,6 @@ class ToggleSwitcherDisable : public ToggleSwitcher {
   Live<Image> targetImage;
 };
 
-class RebackButton : public Component {
- public:
-  void ShowRebackCanvas();  // for players who return after a while
-  void Awake() override;
-
-  Live<Button> button;
-};
-
 // For developers: W plays the first story dialogue.
 class TestDialog : public Component {
  public:

@@ -8,16 +8,15 @@
 #include "engine/pointer.h"
 #include "engine/template.h"
 #include "engine/text.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "foundation/rendering/particle_fit.h"
 #include "tables/equipment.h"
 #include "tables/items.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
-#include "ui/items/get_item_panel.h"
 #include "ui/items/tips_mgr.h"
+#include "ui/ui_features.h"
 
 namespace {
 
@@ -121,21 +120,18 @@ void UI_ItemLobbyShowNew::SetIndex(int32_t place) { index = place; }
 
 bool UI_ItemLobbyShowNew::OpenUsePanel() const {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(m_uiItemId);
-  Feature bag("BagMgr");
-  if (!row || !row->IsCanUse() || !bag.Is("CanShowUsePanel")) return false;
+  if (!row || !row->IsCanUse() || !UiFeatures::Current().CanUseItems()) return false;
   uint32_t count = m_count ? *m_count : AccountData::Instance()->GetItemCount(m_uiItemId);
-  bag.Call("ShowUsePanel", m_uiItemId, std::to_string(count));
+  UiFeatures::Current().ShowUsePanel(m_uiItemId, count);
   return true;
 }
 
 void UI_ItemLobbyShowNew::OnPointerClick(const PointerEvent&) {
   if (!AudioHelper::IsNull()) AudioHelper::Instance()->BtnConfirm();
-  if (isToggle) {
-    if (Feature popup("UI_EquipmentPopUpPanel"); popup.Part("rootCanvas")) popup.Call("OnItemToggleClick", index);
-    return;
-  }
+  if (isToggle) return UiFeatures::Current().OnEquipmentToggled(index);
   if (m_uiItemId == 0 && !equipInfo) return;
-  if (foreAddImage && foreAddImage->IsActiveSelf()) return GetItemPanel::Instance()->ShowPanel(m_uiItemId, curItemNeed);
+  if (foreAddImage && foreAddImage->IsActiveSelf())
+    return UiFeatures::Current().ShowItemSources(m_uiItemId, curItemNeed);
   if (OpenUsePanel() || !ifTips || TipsMgr::IsNull()) return;
   if (equipInfo)
     TipsMgr::Instance()->ShowEquipment(equipInfo);

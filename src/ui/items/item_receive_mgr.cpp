@@ -2,11 +2,11 @@
 
 #include "engine/template.h"
 #include "engine/world.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "tables/items.h"
-#include "ui/above.h"
 #include "ui/hint_mgr.h"
+#include "ui/loading_canvas_mgr.h"
 
 namespace {
 
@@ -73,7 +73,7 @@ void UI_ItemReceiveMgr::Start() { StartRoutine(LoadScreen()); }
 
 // It stays for the whole run, so it waits for the update, which may bring another.
 Routine UI_ItemReceiveMgr::LoadScreen() {
-  co_await Until{[] { return Ask(FeaturesAbove().is_update_finished); }};
+  co_await Until{[] { return AreResourcesUpToDate(); }};
   if (rootCanvas) co_return;
   LoadingCanvasMgr& loader = *LoadingCanvasMgr::Instance();
   Object* screen = loader.LoadingCanvas("ItemReceive", object());

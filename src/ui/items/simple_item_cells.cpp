@@ -8,9 +8,9 @@
 #include "ui/fill.h"
 #include "ui/icons/head_icon.h"
 #include "ui/icons/icon_lookups.h"
-#include "ui/items/get_item_panel.h"
 #include "ui/items/tips_mgr.h"
 #include "ui/text/rich_text_tools.h"
+#include "ui/ui_features.h"
 
 namespace {
 
@@ -97,7 +97,7 @@ void UI_ItemLobbyShow::ShowAdd() {
 void UI_ItemLobbyShow::OnPointerClick(const PointerEvent&) {
   if (m_uiItemId == 0 || m_isProfile) return;  // the id of a head icon may be that of an item too
   if (foreAddImage && foreAddImage->IsActiveSelf())
-    GetItemPanel::Instance()->ShowPanel(m_uiItemId, curItemNeed);
+    UiFeatures::Current().ShowItemSources(m_uiItemId, curItemNeed);
   else
     TipsMgr::Instance()->ShowItem(m_uiItemId);
 }

@@ -3,21 +3,18 @@
 #include "account/account_data.h"
 #include "engine/canvas.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "tables/equipment.h"
 #include "tables/game_config.h"
 #include "tables/heroes.h"
 #include "tables/items.h"
-#include "ui/above.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
-#include "ui/items/get_item_panel.h"
+#include "ui/ui_features.h"
 
 namespace {
 
 constexpr uint32_t kTowerTicketItem = 72, kExperienceItem = 96;
 constexpr uint32_t kPlainNote = 17;  // an effect that is told by its own note
-
-const bool closes = CloseOnReset<TipsMgr>(&TipsMgr::Close);
 
 int64_t HeldCount(uint32_t item) {
   const AccountData& player = *AccountData::Instance();
@@ -26,8 +23,6 @@ int64_t HeldCount(uint32_t item) {
   if (item == kExperienceItem) return player.RoleInfo->experience;
   return player.GetItemIncludeMoneyCount(item);
 }
-
-bool IsSigningIn() { return bool(Feature("DailySignPanel").Part("rootCanvas")); }
 
 // An empty line takes no room.
 void ShowLine(Text* line, std::string_view text) {
@@ -48,7 +43,10 @@ void CanvasTips::Hide() { TipsMgr::Instance()->Hide(); }
 void CanvasTips::Close() { TipsMgr::Instance()->Close(); }
 void CanvasTips::OnButtonClick() { TipsMgr::Instance()->CloseAndSearch(); }
 
-void TipsMgr::Awake() { SetInstance(this, false); }
+void TipsMgr::Awake() {
+  SetInstance(this, false);
+  CloseOnReset(this, [this] { Close(); });
+}
 
 CanvasTips* TipsMgr::Show() {
   LoadingCanvasMgr& loader = *LoadingCanvasMgr::Instance();
@@ -108,7 +106,8 @@ void TipsMgr::ShowScroll(const ItemStaticData& isd) {
 
 void TipsMgr::OfferSearch(const ItemStaticData& item, Text& button) {
   const auto& sources = item.m_ComeFrom;
-  ifSearch = !IsSigningIn() && AccountData::Instance()->RoleInfo->level >= uint32_t(ConfigValue("TOCLevel")) &&
+  ifSearch = UiFeatures::Current().CanShowItemSources() &&
+             AccountData::Instance()->RoleInfo->level >= uint32_t(ConfigValue("TOCLevel")) &&
              (sources.size() > 1 || (sources.size() == 1 && sources[0] != 0));
   m_itemToSearch = item.m_uiID;
   if (ifSearch) button.SetText(LanguageText("ComeFromLangSearch"));
@@ -147,10 +146,9 @@ void TipsMgr::CloseAndSearch() {
 }
 
 void TipsMgr::Search() {
-  if (!ifSearch || IsSigningIn()) return;
-  GetItemPanel& panel = *GetItemPanel::Instance();
-  panel.Hide();  // so that it comes to lie on top
-  panel.ShowPanel(m_itemToSearch, 0);
+  if (!ifSearch || !UiFeatures::Current().CanShowItemSources()) return;
+  UiFeatures::Current().HideItemSources();  // so that it comes to lie on top
+  UiFeatures::Current().ShowItemSources(m_itemToSearch, 0);
 }
 
 MEMBERS(CanvasTips, Component, m_Canvas, m_goItemPanel, ownedObject, itemTitleImage, equipmentTitleImage,

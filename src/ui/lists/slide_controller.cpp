@@ -2,8 +2,8 @@
 
 #include "engine/focus.h"
 #include "engine/pointer.h"
-#include "ui/feature.h"
 #include "ui/pointer/event_trigger_listener.h"
+#include "ui/ui_features.h"
 
 namespace {
 
@@ -160,7 +160,7 @@ void SlideController::ClickTabPage(Object*) {
   SetVelocity({});
   int32_t number = GetCurIndex();
   CheckAtEnded(float(number));
-  if (atEnded) Feature("AdvMgr").Call("DestroyCanvas");
+  if (atEnded) UiFeatures::Current().CloseAdvertisement();
   if (IsDestroyed()) return;
   GlideTo(number, kTapSeconds, nullptr);
   moving = true;

@@ -1,6 +1,6 @@
 #include "ui/text/text_count_down.h"
 
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 
 void TextCountDown::StartCountDown(Live<Text> text) {
   if (m_bWaitCountDown) return;

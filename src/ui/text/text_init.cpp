@@ -3,8 +3,8 @@
 #include "engine/outline.h"
 #include "engine/style.h"
 #include "engine/text.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "ui/text/gradient_text.h"
 
 namespace {

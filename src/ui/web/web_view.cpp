@@ -2,8 +2,8 @@
 
 #include "engine/input.h"
 #include "engine/text.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/web/page_text.h"

@@ -1,8 +1,8 @@
 #include "ui/widgets/gray_control.h"
 
+#include "boot/resources/sprite_mgr.h"
 #include "engine/graphic.h"
 #include "engine/material.h"
-#include "foundation/above.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ void GrayControl::SetGray(bool flag, const std::optional<List<Ref<GrayRecoverDat
   Collect(*object());
   for (Image* image : imageList)
     if (flag)
-      image->SetMaterial(FloorsAbove().gray_material());
+      image->SetMaterial(GrayMaterial());
     else
       image->SetMaterial(grayRecList ? OwnMaterial(image, *grayRecList) : nullptr);
 }

@@ -1,6 +1,6 @@
 #include "account/account_data.h"
 #include "fake_features.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/stamina_mgr.h"

@@ -1,7 +1,7 @@
 // Stamina that time brings: the countdowns, and the free stamina of certain hours.
 #include "account/account_data.h"
 #include "engine/template.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/free_stamina_mgr.h"
 #include "lobby/currency/game_common_unit.h"

@@ -4,8 +4,8 @@
 #include "engine/material.h"
 #include "engine/sprite.h"
 #include "fake_features.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/game_context.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/login.h"
 #include "playing.h"
@@ -131,11 +131,11 @@ TEST_F(DialogueTest, TheEndCallbackComesAfterTheScreenAndMayStartTheNextDialogue
   screen().Skip();
   Frame();
   EXPECT_EQ(ends, 0);
-  EXPECT_EQ(FloorsAbove().dialogue_canvas(), screen().Get<Canvas>());
+  EXPECT_EQ(GameContext::Current().DialogueCanvas(), screen().Get<Canvas>());
   TapOn();
   player().DestroyCanvas();
   EXPECT_EQ(ends, 1);
-  EXPECT_FALSE(FloorsAbove().dialogue_canvas());
+  EXPECT_FALSE(GameContext::Current().DialogueCanvas());
 }
 
 TEST_F(DialogueTest, WhatCanNotBePlayedClosesAndCallsBackOnce) {

@@ -4,10 +4,10 @@
 #include "engine/button.h"
 #include "engine/template.h"
 #include "fake_features.h"
+#include "features/cards/slider_panel.h"
 #include "ui/pointer/event_penetrate.h"
 #include "ui/pointer/press_event_trigger.h"
 #include "ui/pointer/screen_touch_effect_static.h"
-#include "ui/pointer/slider_panel.h"
 #include "ui/pointer/ui_dragble.h"
 
 namespace {

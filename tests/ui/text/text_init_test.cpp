@@ -4,21 +4,24 @@
 
 #include "engine/outline.h"
 #include "engine/world.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/game_context.h"
 #include "log_catcher.h"
 #include "ui/text/text_count_down.h"
 #include "ui/text/text_helpers.h"
 
 namespace {
 
-struct TextInitTest : testing::Test {
+struct TextInitTest : testing::Test, GameContext {
   TextInitTest() {
-    HandIn(FloorsAbove().text, [this](std::string_view id) { return texts[std::string(id)]; });
+    Install();
     auto& colors = *ColorStaticDataSingleton::CreateInstance();
     colors.Load();
     object->SetActive(false);
   }
+
+  std::string LanguageText(std::string_view id) override { return texts[std::string(id)]; }
+
   std::map<std::string, std::string> texts{{"Greeting", "Welcome"}, {"ClientLang_47", "Again"}};
   World world;
   Object* object = Object::Make("text");

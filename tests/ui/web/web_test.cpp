@@ -1,6 +1,6 @@
 #include "boot/load_resource_mgr.h"
 #include "engine/template.h"
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "playing.h"
 #include "ui/web/page_text.h"
 #include "ui/web/uni_web_mgr.h"

@@ -2,8 +2,8 @@
 #include "account/account_data.h"
 #include "dispatch/answers/not_built_yet.h"
 #include "dispatch/routes.h"
+#include "features/feature.h"
 #include "net/protocol/garden.h"
-#include "ui/feature.h"
 
 namespace GardenAnswers {
 

@@ -1,8 +1,8 @@
 // Chat and notices.
 #include "dispatch/answers/not_built_yet.h"
 #include "dispatch/routes.h"
+#include "features/notices/notice_receiver.h"
 #include "net/protocol/chat.h"
-#include "ui/notices/notice_receiver.h"
 
 namespace ChatAnswers {
 

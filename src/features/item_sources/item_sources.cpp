@@ -1,0 +1,267 @@
+// The ways to where items are found. They are gone as routines of the manager, since the screen closes on the way.
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "engine/toggle.h"
+#include "engine/world.h"
+#include "features/feature.h"
+#include "features/item_sources/get_item_panel.h"
+#include "net/protocol/garden.h"
+#include "tables/chapters.h"
+#include "tables/feature_gates.h"
+#include "ui/ui_lobby_singleton.h"
+
+namespace {
+
+constexpr double kPatience = 30;          // seconds for which a scene or a screen is awaited
+constexpr float kBonusDelay = 0.3f;       // until the hub of player battles can show a bonus
+constexpr uint32_t kHardBookOffset = 40;  // from a chapter to the id of its hard book
+
+GetItemPanel& Panel() { return *GetItemPanel::Instance(); }
+Feature Map() { return Feature("MapBookSelectMgr"); }
+Feature Levels() { return Feature("AdvLevelSelectMgr"); }
+
+bool IsInScene(std::string_view name) { return UILoadingSceneSingleton::Instance()->m_strCurScene == name; }
+bool IsInLobby() { return IsInScene("03-Lobby"); }
+bool AreLevelsReady() { return Feature::Holds(Levels().Get("IsInitOver")); }
+bool IsGardenOpen() { return bool(Feature("GardenMgr").Part("gardenCanvas")); }
+
+// Gives up after a while, and at the login: ask again afterwards.
+Routine Await(bool (*is_there)()) {
+  const Clock& clock = World::Current().clock;
+  const double end = clock.unscaled_time + kPatience;
+  while (!is_there() && clock.unscaled_time < end && !IsInScene("01-Login")) co_await NextFrame{};
+}
+
+Routine ReturnToLobby() {
+  if (!IsInLobby()) Feature("CanvasBattleResult").Call("LeaveBattle");
+  co_await Await(IsInLobby);
+}
+
+// Levels.
+
+struct LevelPlace {
+  RowRef<BookStaticData> book;
+  int32_t index = 0;
+};
+
+// Nothing for a level that isn't in the book that `book_of` names.
+std::optional<LevelPlace> FindLevel(uint32_t level_id, uint32_t LevelStaticData::*book_of, uint32_t offset = 0) {
+  auto level = LevelStaticDataSingleton::Instance()->GetStaticData(level_id);
+  auto book = level ? BookStaticDataSingleton::Instance()->GetStaticData((*level).*book_of + offset) : nullptr;
+  if (!book) return std::nullopt;
+  const auto& ids = book->m_uiLevelIDSet;
+  auto place = std::ranges::find(ids, level_id);
+  if (place == ids.end()) return std::nullopt;
+  return LevelPlace{book, int32_t(place - ids.begin())};
+}
+
+bool OpenBook(uint32_t index, eDifficultType difficulty) {
+  if (!Map().IsThereWithTip()) return false;
+  UILobbySingleton::Instance()->CurBookIndex = index;
+  UILobbySingleton::Instance()->CurDifficultType = difficulty;
+  Map().Set("IsLobbyInit", true);
+  return Panel().GotoMap(eMapBookSelectState::Adv);
+}
+
+Routine GoToNormalLevel(uint32_t level) {
+  auto place = FindLevel(level, &LevelStaticData::m_uiChapter);
+  if (!place || !OpenBook(place->book->m_uiChapter, place->book->m_eType)) co_return;
+  co_await Await(AreLevelsReady);
+  if (!AreLevelsReady()) co_return;
+  Levels().Call("LevelUnitSelectedSwitch", level, place->index);
+  Levels().Call("OpenLevelInfoPanel", true);
+}
+
+Routine GoToHardLevel(uint32_t level) {
+  if (!Map().IsThereWithTip()) co_return;
+  UILobbySingleton::Instance()->CurDifficultType = eDifficultType::Hard;
+  Panel().GotoMap(eMapBookSelectState::Adv);
+  co_await Await(AreLevelsReady);
+  auto place = FindLevel(level, &LevelStaticData::m_uiChapter, kHardBookOffset);
+  if (!place || !AreLevelsReady()) co_return;
+  Levels().Call("ShowLevelSelectPanel", place->book->m_uiID);
+  Levels().Call("OpenLevelInfoPanel", true);
+  Levels().Call("LevelUnitSelectedSwitch", level, place->index);
+}
+
+Routine OpenSweep(uint32_t level, uint32_t item, uint32_t need) {
+  Levels().Set("m_CurLevelId", level);
+  auto place = FindLevel(level, &LevelStaticData::m_uiBookID);
+  if (!place) co_return;
+  Map().Set("IsUnlockNewBook", false);
+  if (!OpenBook(place->book->m_uiID, place->book->m_eType)) co_return;
+  co_await Await(AreLevelsReady);
+  if (!AreLevelsReady()) co_return;
+  Levels().Call("LevelUnitSelectedSwitch", level, place->index);
+  Levels().Call("SetSweepTargetItem", item, need);  // a selection clears it
+  Levels().Call("OpenLevelInfoPanel", true);
+}
+
+Routine GoSweeping(uint32_t level, uint32_t item, uint32_t need) {
+  co_await ReturnToLobby();
+  if (IsInLobby()) co_await OpenSweep(level, item, need);
+  Panel().Hide();
+}
+
+// What opens a source. Only those of levels look at the level.
+
+using Opening = std::function<void(uint32_t level)>;
+
+template <class... Arguments>
+Opening Opens(const char* manager, const char* operation, Arguments... arguments) {
+  return [=](uint32_t) { Feature(manager).Open(operation, arguments...); };
+}
+
+Opening AtLevel(Routine (*go)(uint32_t level)) {
+  return [=](uint32_t level) { Panel().StartRoutine(go(level)); };
+}
+
+Opening MapPage(eMapBookSelectState page) {
+  return [=](uint32_t) { Panel().GotoMap(page); };
+}
+
+Opening DailyMode(DailyType mode) {
+  return [=](uint32_t) {
+    if (Feature modes("DailyMissionMgr"); modes.Open("Show")) modes.Call("GotoState", mode);
+  };
+}
+
+Opening Building(Protocol::MillId building) {
+  return [=](uint32_t) { Panel().OnLiaoLiClick(building); };
+}
+
+Opening ShopTab(const char* tab, int32_t sub_tab) {
+  return [=](uint32_t) {
+    if (Feature shop("ShopMgr"); shop.Open("SetShopShow", tab, sub_tab, 0, 0)) shop.Call("Show", true);
+  };
+}
+
+Opening Exchange(const char* shop) { return Opens("ShopMgr", "ShowExchangeShop", shop); }
+Opening PvpHub(const char* state) { return Opens("UI_PVPPanelMgr", "Show", state); }
+
+Routine ClickInPvpHub(const char* button) {
+  co_await Seconds{kBonusDelay};
+  Feature("UI_PVPPanelMgr").Part("rootCanvas").Call(button);
+}
+
+Opening PvpBonus(const char* button) {
+  return [=](uint32_t) {
+    if (Feature("UI_PVPPanelMgr").Open("Show", "None")) Panel().StartRoutine(ClickInPvpHub(button));
+  };
+}
+
+void OpenTimeBonus(uint32_t) {
+  if (Feature activities("ActivityMgr"); activities.Open("Show", "GetStamina"))
+    activities.Call("OnToggleClick", "TimeBonus");
+}
+
+void OpenAchievements(uint32_t) {
+  Feature tasks("TaskMgr");
+  if (!tasks.Open("ShowPanel", "Daily")) return;
+  if (Value tabs = tasks.Part("rootCanvas").Get("missionTypeToggleList"); !tabs.IsNothing())
+    Convert<List<Live<Toggle>>>::From(tabs)[1]->SetOn(true);
+  tasks.Call("SwitchTask", "Achi", false);
+}
+
+void OpenSideStories(uint32_t) {
+  if (Feature stories("BranchLineMgr"); stories.Open("Show")) stories.Part("rootCanvas").Call("AutoLoad", 1, 0);
+}
+
+struct Way {
+  std::vector<ComeOrigin> sources;
+  std::optional<BtnUnlockType> gate;
+  Opening open;
+};
+
+// A source that isn't here leads nowhere.
+const std::vector<Way>& Ways() {
+  using enum ComeOrigin;
+  using Gate = BtnUnlockType;
+  static const std::vector<Way> ways = {
+      {{MainFirst, MainRepeat}, Gate::Adv_Main, AtLevel(GoToNormalLevel)},
+      {{MainHard}, Gate::Adv_Main, AtLevel(GoToHardLevel)},
+      {{MainThreeStar}, Gate::Adv_Main, MapPage(eMapBookSelectState::Adv)},
+      {{SchoolFirstWin}, Gate::Adv_College, MapPage(eMapBookSelectState::College)},
+      {{BranchLine}, Gate::Adventure, OpenSideStories},
+
+      {{TrialTower}, Gate::Adv_Tower, DailyMode(DailyType::silianta)},
+      {{GoldChallage}, Gate::Daily_Gold, DailyMode(DailyType::gold)},
+      {{FragmentChallage}, Gate::Daily_Fragment, DailyMode(DailyType::wawaji)},
+      {{HundredKing}, Gate::Daily_Devil, DailyMode(DailyType::mowang)},
+      {{AbysmModel}, Gate::Daily, DailyMode(DailyType::shenyuan)},
+      {{DessertChallage}, Gate::Daily, DailyMode(DailyType::jiban)},
+
+      {{DailyTask, Liveness}, Gate::Task, Opens("TaskMgr", "ShowPanel", "Daily")},
+      {{Achievement}, Gate::Task, OpenAchievements},
+      {{DailySign}, Gate::Sign, Opens("OperationActivityMgr", "Show", "DailySign", false)},
+      {{PhysicalClaim}, Gate::Weal, Opens("OperationActivityMgr", "Show", "GetStamina", false)},
+      {{TimeRewards}, Gate::Weal, OpenTimeBonus},
+      {{Egg}, {}, Opens("EggRotatoMgr", "Show")},
+
+      {{Garden}, Gate::Garden, Opens("GardenMgr", "Show", true)},
+      {{GardenHope}, Gate::Garden, Building(Protocol::MillId_Point)},
+      {{GardenCook}, Gate::Garden, Building(Protocol::MillId_Food)},
+      {{GardenLab}, Gate::Garden, Building(Protocol::MillId_Dust)},
+      {{GardenHunt}, Gate::Garden, Building(Protocol::MillId_Hunt)},
+      {{GardenSmith}, Gate::Garden, Building(Protocol::MillId{0})},
+
+      {{MatchVictory, Victories, SeasonRewards}, {}, PvpHub("None")},
+      {{MeleeFirstWin, Arena}, Gate::Pvp_TimeLimit, PvpHub("TimeLimit_Model")},
+      {{PvpRank}, Gate::Pvp_Rank, PvpHub("Rank")},
+      {{PVPDaily}, {}, PvpBonus("OnDailyBonusClick")},
+      {{PVPWeekly}, {}, PvpBonus("OnWeeklyBonusClick")},
+
+      {{SummonHeros}, {}, Opens("ShopSummonMgr", "Show", "None", 0)},
+      {{Shop}, Gate::Shop, Opens("ShopMgr", "Show", true)},
+      {{ShopFirst}, {}, Opens("ShopMgr", "Show", true)},
+      {{CardHolder}, Gate::Shop, ShopTab("Scroll", 2)},
+      {{ShopGift}, Gate::Shop, ShopTab("Gift", 0)},
+      {{ItemShop}, Gate::Shop, Exchange("Material")},
+      {{HonorStore}, Gate::Shop, Exchange("Honour")},
+      {{CoupleShop}, Gate::Shop, Exchange("Fetter")},
+      {{SparkShop}, Gate::Shop, Exchange("Spark")},
+      {{AwakenShop}, Gate::Shop, Exchange("Awaken")},
+      {{MarketShop}, Gate::Shop, Exchange("Market")},
+
+      {{Guild, Trade}, Gate::Guild, Opens("GuildMgr", "Show", "Info")},
+      {{Hero}, Gate::Team, Opens("PackageMgr", "Show")},
+      {{Scroll}, Gate::Scroll, Opens("UI_ScrollMgr", "Show", false)},
+      {{Role}, Gate::Summor, Opens("SummonerPanel", "LoadRoleCanvas1", true)},
+      {{Handbook}, Gate::Pokedex, Opens("PokedexMgr", "Show")},
+      {{Rank}, Gate::LeadBoard, Opens("LeadBoardMgr", "Show", true, 1)},
+      {{TradeRank}, Gate::LeadBoard, Opens("LeadBoardMgr", "Show", true, 2)},
+  };
+  return ways;
+}
+
+Routine GoTo(ComeOrigin source, uint32_t level) {
+  co_await ReturnToLobby();
+  if (!IsInLobby()) co_return;
+  for (const Way& way : Ways())
+    if (std::ranges::count(way.sources, source) && (!way.gate || Panel().CheckOpen(*way.gate))) way.open(level);
+}
+
+Routine GoToBuilding(Protocol::MillId building) {
+  if (!Feature("GardenMgr").Open("Show", true)) co_return;
+  co_await Await(IsGardenOpen);
+  if (IsGardenOpen()) Feature("GardenMgr").Call("ShowCanvas", building);
+}
+
+}  // namespace
+
+void GetItemPanel::Handle(ComeOrigin o, uint32_t levelID) {
+  Hide();
+  StopRoutines();
+  StartRoutine(GoTo(o, levelID));
+}
+
+void GetItemPanel::HandleMainTask(uint32_t levelID) {
+  StopRoutines();
+  StartRoutine(GoSweeping(levelID, curItemID, curItemNeed));
+}
+
+bool GetItemPanel::GotoMap(eMapBookSelectState s) {
+  UILobbySingleton::Instance()->MapBookSelectState = s;
+  return Map().Open("Show");
+}
+
+void GetItemPanel::OnLiaoLiClick(Protocol::MillId mid) { StartRoutine(GoToBuilding(mid)); }

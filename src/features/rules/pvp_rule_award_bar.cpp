@@ -1,0 +1,28 @@
+#include "features/rules/pvp_rule_award_bar.h"
+
+#include "tables/arena_battles.h"
+#include "tables/items.h"
+#include "tables/ranked_battles.h"
+#include "ui/fill.h"
+
+void UI_PVPRuleAwardBar::UpdateShow(uint32_t id, int32_t bgIndex, bool isRank) {
+  List<ItemData> items;
+  if (isRank) {
+    auto award = RankAwardDataSingleton::Instance()->GetStaticData(id);
+    if (!award) return;
+    items = award->m_ListItemData;
+    if (award->m_uiDiamondNum) items.insert(items.begin(), {kDiamondItem, award->m_uiDiamondNum});
+  } else {
+    auto award = ArenaAwardInfoStaticDataSingleton::Instance()->GetStaticData(id);
+    if (!award) return;
+    items = award->m_AwardList;
+  }
+  auto rank = isRank ? RankStaticDataSingleton::Instance()->GetStaticDataByRank(id) : nullptr;
+  SetText(titleText, rank ? rank->m_strName : std::to_string(id));
+  ShowOne(bgObjList, size_t(bgIndex));
+  ShowFirst(itemShowList, items.size());
+  for (size_t i = 0; i < std::min(items.size(), itemShowList.size()); ++i)
+    itemShowList[i]->Init(items[i].item_id, std::to_string(items[i].item_count), "");
+}
+
+MEMBERS(UI_PVPRuleAwardBar, Component, titleText, itemShowList, bgObjList, UpdateShow)

@@ -1,0 +1,194 @@
+// The managers that Feature may call by name. Whoever builds one takes it off; tools/check_floors.py then names the
+// calls and fakes that must become real ones. One name a line; leave the headings, which keep parallel edits from
+// conflicting.
+#include "features/feature.h"
+
+const std::set<std::string, std::less<>>& Feature::Unbuilt() {
+  // clang-format off
+  static const std::set<std::string, std::less<>> names = {
+      // The battle
+      "AutoBattleStatic",
+      "BattleLogicSingleton",
+      "BattleLogicStatic",
+      "MsgProcess_ReviveNtf",
+      "ReconnectMgr",
+
+      // The battle's scene
+      "CameraInfoStatic",
+      "HeroModelMgr",
+
+      // Cards, decks and teams
+      "FillHeroPanel",
+      "GetNewCardEffectMgr",
+      "PackageMgr",
+      "TeamSelectScrollMgr",
+      "UI_PvPFriendWaitingPanel",
+      "UI_PvPWaitingPanel",
+      "UI_ScrollDetailsMgr",
+      "UI_ScrollMgr",
+      "UI_TeamSelectMgr",
+
+      // Battle results and replays
+      "BattleHistoryMgr",
+      "BattleRecordMgr",
+      "BattleResultMgr",
+      "BattleVideoMgr",
+      "CanvasBattleResult",
+      "ExitVideoStatic",
+      "InfiniteBattleLogicStatic",
+      "SummonerLevelUp",
+      "VideoReplayStatic",
+
+      // The adventure
+      "AdvLevelSelectMgr",
+      "BranchLineMgr",
+      "DailyEventMgr",
+      "DailyMissionMgr",
+      "DollMgr",
+      "MapBookSelectMgr",
+      "MultipleTeamCtrl",
+      "MultipleTeamModel",
+      "SweepNewMgr",
+      "SweepResultPanel",
+      "TimeLimitTowerLevelMgr",
+      "TowerLevelMgr",
+
+      // Heroes
+      "ChangeDrawingMgr",
+      "GuidePanelMgr",
+      "HeroWakeUpMgr",
+      "LevelUpEffectMgr",
+      "RankUpMgr",
+      "RankUpResultMgr",
+      "SkillLevelUpEffectMgr",
+      "SkillLevelUpMgr",
+      "UI_DetailPanel",
+      "UI_EquipmentPanel",
+      "UI_EquipmentPopUpPanel",
+      "UI_SkinPanel",
+
+      // Shop, draws and recharge
+      "AccumulativeRechargeMgr",
+      "BuyDiamondMgr",
+      "BuyGiftPanel",
+      "BuyScrollPackPanel",
+      "BuySkinPanel",
+      "FirstChargeMgr",
+      "GachaResultMgr",
+      "GachaScrollResultMgr",
+      "HeroShowPanel",
+      "LevelRechargeBagMgr",
+      "PushGiftMgr",
+      "RechargeMgr",
+      "SelectPurchaseTypeMgr",
+      "ShopMgr",
+      "ShopSummonMgr",
+      "TimeLimitGiftMgr",
+      "VipMgr",
+
+      // Bag, profile, magic books, titles, pets and talents
+      "BagMgr",
+      "CommonPanel",
+      "GiftSelectionMgr",
+      "MagicBookMgr",
+      "PetMgr",
+      "RoleMgr",
+      "SummonerPanel",
+      "TalentMgr",
+      "TitleConfigMgr",
+      "UI_ChangeNamePanel",
+      "UI_ProfilePanel",
+
+      // Mail, chat, friends and the guild
+      "ChatMgr",
+      "FriendChallengeMgr",
+      "FriendData",
+      "FriendMgr",
+      "GuildData",
+      "GuildMgr",
+      "MailBoxMgr",
+      "ReceiveStaminaMgr",
+      "WorldChatData",
+      "WorldChatMgr",
+
+      // Matches against other players
+      "ArenaMgr",
+      "BalanceGameMgr",
+      "BrawlMgr",
+      "ChallengeBattleMgr",
+      "LeadBoardMgr",
+      "ManMachineMgr",
+      "PVPSpecialShopPanel",
+      "RankMgr",
+      "RoomMgr",
+      "UI_PVPBonusMgr",
+      "UI_PVPPanelMgr",
+
+      // Tasks, achievements and events
+      "EventMgr",
+      "EventPhoneMgr",
+      "MidAutumnMgr",
+      "MonthMultiMgr",
+      "NewcomerActivityMgr",
+      "NoviceCollectionMgr",
+      "QuestionAnswerMgr",
+      "ScoreMgr",
+      "SevenDayTaskMgr",
+      "TaskMgr",
+
+      // The activity hub
+      "AccumulateLoginMgr",
+      "ActivityMgr",
+      "AdvMgr",
+      "DailySignPanel",
+      "EggRotatoMgr",
+      "InviteMgr",
+      "LimitedNoticeMgr",
+      "LoginRewardHintMgr",
+      "MidAutumnHintMgr",
+      "MonthMultiHintMgr",
+      "MonthSignMgr",
+      "NewPlayerCostHintMgr",
+      "OperationActivityMgr",
+      "QuestionnaireMgr",
+      "RebackActivityMgr",
+      "RebackMgr",
+      "RebackMissionMgr",
+      "ScrollJigsawHintMgr",
+      "WishesMgr",
+
+      // The phone and the handbook
+      "PhoneCallMgr",
+      "PhoneChatMgr",
+      "PhoneInfoMgr",
+      "PhoneMgr",
+      "PhoneMomentsMgr",
+      "PhoneMsgMgr",
+      "PokedexMgr",
+
+      // The garden
+      "BakerMgr",
+      "BlackSmithMgr",
+      "CheckMgr",
+      "CookMgr",
+      "ExpMgr",
+      "FountainMgr",
+      "GardenMgr",
+      "HuntMgr",
+      "LabMgr",
+      "MineMgr",
+
+      // Tutorials and guides
+      "NextSystemMgr",
+      "StrengthenMgr",
+      "TutorialBattleMgr",
+      "TutorialMgr",
+      "TutorialTeamMgr",
+
+      // The developer console
+      "GMCodeMgr",
+      "GMMgr",
+  };
+  // clang-format on
+  return names;
+}

@@ -1,0 +1,202 @@
+#include "account/account_data.h"
+#include "account/hero_unlock_helper.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "fake_features.h"
+#include "features/item_sources/get_item_canvas.h"
+#include "features/item_sources/get_item_panel.h"
+#include "foundation/language_text.h"
+#include "playing.h"
+#include "tables/feature_gates.h"
+#include "tables/items.h"
+#include "ui/ui_lobby_singleton.h"
+
+namespace {
+
+using enum ComeOrigin;
+
+constexpr uint32_t kManualItem = 101, kChestItem = 201, kCardItem = 5003;
+constexpr uint32_t kLevel = 201, kHardLevel = 451;  // each the first of the second chapter
+
+struct ItemSources : Playing {
+  void SetUp() override {
+    ASSERT_TRUE(EnterLobby());
+    panel = GetItemPanel::Instance();
+    for (const auto& gate : UnlockSetStaticDataSingleton::Instance()->m_mapStaticDataList)
+      const_cast<UnlockSetStaicData&>(gate).m_iNeedLevel = 0;
+    AccountData::Instance()->RoleInfo->level = 40;
+    AccountData::Instance()->LevelUnlockInfo = New<FlagSet>(std::string(256, 0));
+  }
+  // The headers and entries that are shown, from the top.
+  std::string Lines() {
+    std::string lines;
+    for (Text* text : panel->rootCanvas->container->AllBelow<Text>(false))
+      if (text->text().size() > 1 && text->text() != "▾") lines += text->text() + "|";
+    return lines;
+  }
+  static void WinThreeStars(int32_t id) {
+    const auto& progress = AccountData::Instance()->LevelUnlockInfo;
+    HeroUnlockHelper::CompleteLevel(progress,
+                                    int32_t(LevelStaticDataSingleton::Instance()->GetStaticData(id)->m_uiPreLevel));
+    HeroUnlockHelper::CompleteLevelChallenge1(id);
+    HeroUnlockHelper::CompleteLevelChallenge2(id);
+    HeroUnlockHelper::CompleteLevelChallenge3(id);
+  }
+  static void SetDailyLimit(uint32_t id, uint32_t limit) {
+    const_cast<LevelStaticData&>(*LevelStaticDataSingleton::Instance()->GetStaticData(id)).m_uiDailyCount = limit;
+  }
+
+  Live<GetItemPanel> panel;
+};
+
+TEST_F(ItemSources, AreListedInTheItemsOrderAndLeaveNothingBehind) {
+  AccountData::Instance()->GetItem(kManualItem)->itemNum = 3;
+  for (auto [need, text] : {std::pair{0, "3"}, {3, "3/3"}, {10, "<color=#FE0503FF>3</color>/10"}}) {
+    panel->ShowPanel(kManualItem, need);
+    EXPECT_EQ(panel->rootCanvas->itemOwned->text(), text);
+    EXPECT_TRUE(panel->rootCanvas->itemDrop->open) << "also when it is filled again";
+  }
+  GetItemCanvas& screen = *panel->rootCanvas.get();
+  EXPECT_EQ(screen.itemDrop->object()->AllBelow<GetItemComp>(false).size(), 6u);
+  Click(*screen.itemDrop->MainName_Text);
+  EXPECT_EQ(Lines(), "Story, repeated|Elite story|Item shop|Go|");
+  TakePictures("sources_folded");
+
+  screen.HardDropDown->ButtonClick();
+  panel->ShowPanel(105, 0);
+  EXPECT_EQ(Lines(), "Elite story|");
+  screen.HardDropDown->ButtonClick();
+  EXPECT_EQ(screen.HardDropDown->object()->AllBelow<GetItemComp>(false).size(), 2u);
+
+  panel->ShowPanel(kCardItem, 0);
+  EXPECT_EQ(Lines(), "Card packs|Go|Given away at events|");
+  panel->ShowPanel(kChestItem, 0);
+  EXPECT_EQ(Lines(), "No place is known where this is found.|");
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
+  panel->ShowPanel(kManualItem, 20);
+  GetItemComp& entry = *panel->rootCanvas->itemDrop->InisTemplates[3];
+  auto offer = [&] {
+    entry.Init(kLevel, MainRepeat);
+    return std::string(entry.btnNotOpen->IsActive() ? "locked" : "") +
+           (entry.btnStarNotEnough->IsActive() ? "go" : "") +
+           (entry.btnSweep->IsActive() ? entry.sweepCount->text() : "");
+  };
+  EXPECT_EQ(offer(), "locked");
+  EXPECT_TRUE(entry.levelName->text().ends_with("(2-1)"));
+  HeroUnlockHelper::CompleteLevel(AccountData::Instance()->LevelUnlockInfo, 518);
+  HeroUnlockHelper::CompleteLevelChallenge1(kLevel);
+  EXPECT_EQ(offer(), "go");
+
+  WinThreeStars(kLevel);
+  auto today = New<Protocol::LevelBattleInfo>();
+  today->levelId = kLevel;
+  today->battleCount = 4;
+  AccountData::Instance()->UpdateLevelBattleInfo(today);
+  for (auto [limit, text] : {std::pair{0, "(5/0)"}, {3, "(0/3)"}, {10, "(6/10)"}}) {
+    SetDailyLimit(kLevel, limit);
+    EXPECT_EQ(offer(), text);
+  }
+  TakePictures("sources");
+  FakeFeatures map{"MapBookSelectMgr.rootCancas"};
+  EXPECT_EQ(offer(), "");
+}
+
+TEST_F(ItemSources, LeadToTheirFeatures) {
+  FakeFeatures features{"DailyMissionMgr",  "ShopMgr",
+                        "TaskMgr",          "ActivityMgr",
+                        "UI_PVPPanelMgr",   "UI_PVPPanelMgr.rootCanvas",
+                        "GardenMgr",        "GardenMgr.gardenCanvas",
+                        "BranchLineMgr",    "BranchLineMgr.rootCanvas",
+                        "LeadBoardMgr",     "MapBookSelectMgr",
+                        "AdvLevelSelectMgr"};
+  features.answers["AdvLevelSelectMgr.IsInitOver"] = true;
+  const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
+      {TrialTower, 0, "DailyMissionMgr.Show() DailyMissionMgr.GotoState(4)"},
+      {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
+      {CoupleShop, 0, "ShopMgr.ShowExchangeShop(Fetter)"},
+      {Achievement, 0, "TaskMgr.ShowPanel(Daily) TaskMgr.SwitchTask(Achi, false)"},
+      {TimeRewards, 0, "ActivityMgr.Show(GetStamina) ActivityMgr.OnToggleClick(TimeBonus)"},
+      {PVPWeekly, 0, "UI_PVPPanelMgr.Show(None) UI_PVPPanelMgr.rootCanvas.OnWeeklyBonusClick()"},
+      {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
+      {BranchLine, 0, "BranchLineMgr.Show() BranchLineMgr.rootCanvas.AutoLoad(1, 0)"},
+      {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
+      {Activity, 0, ""},
+      {MainHard, kHardLevel,
+       "MapBookSelectMgr.Show() AdvLevelSelectMgr.ShowLevelSelectPanel(42) AdvLevelSelectMgr.OpenLevelInfoPanel(true) "
+       "AdvLevelSelectMgr.LevelUnitSelectedSwitch(451, 0)"},
+      {MainFirst, kHardLevel, ""},
+      {MainRepeat, 205,
+       "MapBookSelectMgr.IsLobbyInit(true) MapBookSelectMgr.Show() AdvLevelSelectMgr.LevelUnitSelectedSwitch(205, 4) "
+       "AdvLevelSelectMgr.OpenLevelInfoPanel(true)"},
+  };
+  for (auto [source, level, calls] : cases) {
+    features.Take();
+    panel->Handle(source, level);
+    std::string seen = features.Take();
+    if (source == PVPWeekly) {
+      EXPECT_EQ(seen, "UI_PVPPanelMgr.Show(None)") << "the bonus follows later";
+      world.Run(0.35f);
+      seen += " " + features.Take();
+    }
+    EXPECT_EQ(seen, calls);
+  }
+  EXPECT_EQ(UILobbySingleton::Instance()->CurBookIndex, 2u);
+  EXPECT_EQ(UILobbySingleton::Instance()->CurDifficultType, eDifficultType::Normal);
+}
+
+TEST_F(ItemSources, WhatIsLockedOrAbsentSaysSo) {
+  for (int source = 1; source <= int(Garden); ++source) {
+    panel->Handle(ComeOrigin(source), kLevel);
+    Frame();
+  }
+  EXPECT_EQ(HintText(), LanguageText("FeatureNotBuilt"));
+  EXPECT_EQ(Complaints(), "");
+
+  FakeFeatures features{"GuildMgr"};
+  AccountData::Instance()->RoleInfo->level = 1;
+  panel->ShowPanel(kManualItem, 0);
+  features.Take();
+  panel->Handle(Guild, 0);
+  EXPECT_FALSE(panel->rootCanvas);
+  EXPECT_EQ(features.Take().find("GuildMgr.Show"), std::string::npos);
+  auto gate = UnlockSetStaticDataSingleton::Instance()->GetStaticData(int(BtnUnlockType::Guild));
+  EXPECT_EQ(HintText(), LanguageText("WarningOpenLevel", gate->m_uOpenLv));
+}
+
+TEST_F(ItemSources, AScreenThatNeverComesIsGivenUp) {
+  FakeFeatures features{"GardenMgr"};
+  panel->Handle(GardenHunt, 0);
+  world.Run(31);
+  features.Add("GardenMgr.gardenCanvas");
+  world.Run(1);
+  EXPECT_EQ(features.Take().find("ShowCanvas"), std::string::npos);
+}
+
+TEST_F(ItemSources, ASweepFromABattlesResultOutlivesItsScreen) {
+  auto& scenes = *UILoadingSceneSingleton::Instance();
+  scenes.GoToScene("07-BattleMain", false);
+  ASSERT_TRUE(Reach([&] { return !scenes.IsLoading(); }));
+  WinThreeStars(kLevel);
+  FakeFeatures features{"CanvasBattleResult", "MapBookSelectMgr", "AdvLevelSelectMgr"};
+  features.answers["AdvLevelSelectMgr.IsInitOver"] = false;
+  panel->ShowPanel(kManualItem, 20);
+  panel->rootCanvas->itemDrop->InisTemplates[3]->OnSweepClick();
+  world.Run(1);
+  EXPECT_EQ(features.Take(), "CanvasBattleResult.LeaveBattle()");
+
+  scenes.GoToScene("03-Lobby", false);
+  world.Run(2);
+  EXPECT_FALSE(panel->rootCanvas);
+  EXPECT_EQ(features.Take(),
+            "AdvLevelSelectMgr.m_CurLevelId(201) MapBookSelectMgr.IsUnlockNewBook(false) "
+            "MapBookSelectMgr.IsLobbyInit(true) MapBookSelectMgr.Show()");
+  features.answers["AdvLevelSelectMgr.IsInitOver"] = true;
+  Frame();
+  EXPECT_EQ(features.Take(),
+            "AdvLevelSelectMgr.LevelUnitSelectedSwitch(201, 0) AdvLevelSelectMgr.SetSweepTargetItem(101, 20) "
+            "AdvLevelSelectMgr.OpenLevelInfoPanel(true)");
+}
+
+}  // namespace
