@@ -1,13 +1,13 @@
 // The base of managers and screens: a component that registers itself when it wakes and is found through its class.
 // It never creates an object. A manager calls SetInstance(this, false) in Awake; a second one is refused with a log
-// line.
+// line. Twins that share their code name it as the Base.
 #pragma once
 
 #include "engine/component.h"
 #include "foundation/singleton.h"
 
-template <class T>
-class SingletonSmart : public Component {
+template <class T, class Base = Component>
+class SingletonSmart : public Base {
  public:
   // The registered object, or nothing; to follow nothing throws.
   static const Live<T>& Instance() { return Slot(); }

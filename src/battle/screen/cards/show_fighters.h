@@ -1,0 +1,86 @@
+// Panels that show a fighter or a pet: its skills on request, its drawing as it uses one, its lucky moments.
+#pragma once
+
+#include "battle/screen/screen_types.h"
+#include "foundation/singleton_smart.h"
+
+class Image;
+class NewBuffContainerPanel;
+class SkillCardBattle;
+class Text;
+
+// A fighter's head with its name, job and stars.
+class FighterPortrait : public Component {
+ public:
+  void Init(const Ref<Hero>& hero);
+
+  Live<Image> m_Icon;
+  Live<Text> m_Name, m_Job;
+  List<Live<Object>> m_ListStar;
+};
+
+class ShowHeroSkillStatic : public SingletonSmart<ShowHeroSkillStatic> {
+ public:
+  void Show(const Ref<Hero>& hero);
+  void Show(bool bShow);
+  void Hide();
+  void RefreshPassSkill();
+  void Awake() override;
+
+  Live<Object> m_Container;
+  Live<FighterPortrait> m_HeroIcon;
+  Live<Object> m_NpcIconContainer;     // for monsters
+  List<Live<Object>> m_ListNpcIconBg;  // by colour, from Red
+  Live<Image> m_NpcIcon;
+  Live<Text> m_NpcName;
+  List<Live<SkillCardBattle>> m_List;
+  Live<SkillCardBattle> m_PassSkill;
+  Live<NewBuffContainerPanel> m_BuffDetailInfo;
+  Ref<Hero> m_Hero;
+};
+
+class ShowPetSkillStatic : public SingletonSmart<ShowPetSkillStatic> {
+ public:
+  void Show(bool bFriend);
+  void Hide();
+  void Awake() override;
+
+  Live<Object> m_Container;
+  Live<Image> m_PetIcon;
+  List<Live<SkillCardBattle>> m_List;
+};
+
+// The cut-in of a hero who uses a skill.
+class ShowHeroDrawingStatic : public SingletonSmart<ShowHeroDrawingStatic> {
+ public:
+  bool Show(const Ref<Hero>& hero);  // false for a fighter without a drawing
+  void Awake() override;
+
+  Live<Object> m_Friend, m_Enemy;
+  Live<Image> m_FriendIcon, m_EnemyIcon;
+};
+
+// A banner that tells of a critical strike, an insight or an endurance.
+class SkillUIEffect : public Component {
+ public:
+  enum class eSkillUIEffectType { CriticalHappen, InsightHappen, EnduranceHappen };
+
+  void Init(uint32_t uiHeroIndex, eSkillUIEffectType type);
+  void Hide();
+  void HideAll();
+  void Awake() override;
+
+  Live<Object> m_Content;
+  List<Live<Object>> m_ListPlate;    // by colour, from Red
+  List<Live<Image>> m_ListIcon;      // one on each plate
+  List<Live<Object>> m_ListCaption;  // by type
+};
+
+// For scripts: the battle itself shows no such banner.
+class SkillUIEffectStatic : public SingletonSmart<SkillUIEffectStatic> {
+ public:
+  void Show(const Ref<Hero>& hero, SkillUIEffect::eSkillUIEffectType type);
+  void Awake() override;
+
+  Live<SkillUIEffect> m_Friend, m_Enemy;
+};
