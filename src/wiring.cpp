@@ -179,6 +179,7 @@ struct Facts : GameFacts {
     return {};
   }
 
+  // Their table is loaded with all others, whether they have arrived or not.
   std::string Announcements() override {
     auto launcher = LoadResourceMgr::Instance();
     return launcher && !launcher->announce_info_content.empty() ? launcher->announce_info_content : "[]";

@@ -1,7 +1,6 @@
 #include "account/account_data.h"
 
 #include "account/changes.h"
-#include "account/hero_unlock_helper.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/activity.h"
@@ -56,8 +55,6 @@ const FlagStatistic kFlagStatistics[] = {
     {Protocol::TutorialUnlockInfo, &AccountData::TutorialCompleteInfo},
 };
 constexpr uint32_t kSevenDayAwards = 146, kLastSevenDayAward = 152;
-
-// What the tables ask of the player.
 
 }  // namespace
 

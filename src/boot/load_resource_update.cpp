@@ -13,8 +13,6 @@
 #include "foundation/md5.h"
 #include "foundation/prompts.h"
 
-// The table of announcements is loaded with all others, whether they have come or not.
-
 std::string LoadResourceMgr::Platform() const { return CommonDefine::getPlatform(); }
 
 std::string LoadResourceMgr::GetStreamingPath(const std::string&) const { return ""; }

@@ -1,6 +1,5 @@
 #include "dispatch/requests/hero_requests.h"
 
-#include "account/changes.h"
 #include "dispatch/message_send.h"
 #include "net/protocol/hero.h"
 #include "net/protocol/role.h"
