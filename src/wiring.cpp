@@ -292,6 +292,12 @@ struct Features : UiFeatures {
   void OnEquipmentToggled(int32_t index) override {
     if (Feature popup("UI_EquipmentPopUpPanel"); popup.Part("rootCanvas")) popup.Call("OnItemToggleClick", index);
   }
+
+  void ShowScrollDetails(uint32_t scroll) override {
+    Feature("UI_ScrollDetailsMgr").Open("Show", scroll, 1, false, false);
+  }
+
+  void LookAtScroll(uint32_t scroll) override { Feature("HeroPanel").Open("LoadLookScrollCanvas", scroll, true); }
 };
 
 // They are never destroyed, since objects may still call them while the program exits.

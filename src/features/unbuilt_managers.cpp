@@ -7,7 +7,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
   // clang-format off
   static const std::set<std::string, std::less<>> names = {
       // The battle
-      "AutoBattleStatic",
       "BattleLogicSingleton",
       "BattleLogicStatic",
       "MsgProcess_ReviveNtf",
@@ -56,6 +55,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Heroes
       "ChangeDrawingMgr",
       "GuidePanelMgr",
+      "HeroPanel",
       "HeroWakeUpMgr",
       "LevelUpEffectMgr",
       "RankUpMgr",

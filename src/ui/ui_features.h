@@ -26,4 +26,8 @@ class UiFeatures : public Installable<UiFeatures> {
   virtual bool CanUseItems() = 0;
   virtual void ShowUsePanel(uint32_t item, uint32_t count) = 0;
   virtual void OnEquipmentToggled(int32_t index) = 0;
+
+  // Scroll cards.
+  virtual void ShowScrollDetails(uint32_t scroll) = 0;
+  virtual void LookAtScroll(uint32_t scroll) = 0;
 };

@@ -1,6 +1,6 @@
 #include "ui/items/card_notes.h"
 
-#include "foundation/above.h"
+#include "foundation/language_text.h"
 #include "ui/fill.h"
 
 CardNotes::StateIds CardNotes::IdsOf(eStateType state) {

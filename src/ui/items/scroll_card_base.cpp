@@ -8,16 +8,16 @@
 #include "engine/sprite.h"
 #include "engine/style.h"
 #include "engine/template.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
+#include "foundation/language_text.h"
 #include "foundation/rendering/auto_gray_tool.h"
 #include "foundation/rendering/particle_fit.h"
 #include "tables/jobs.h"
 #include "tables/scrolls.h"
-#include "ui/feature.h"
 #include "ui/fill.h"
 #include "ui/loading_canvas_mgr.h"
+#include "ui/ui_features.h"
 
 namespace {
 
@@ -156,9 +156,9 @@ Ref<Sprite> ScrollCardBase::GetSpriteByColorAndGolden(eColor col, const std::str
 
 Ref<Sprite> ScrollCardBase::GetThumbnailSpriteByColor(eColor col) { return CardBackground(col, "_thumbnail"); }
 
-void ScrollCardBase::OnScrollClick() { Feature("UI_ScrollDetailsMgr").Open("Show", m_uiScrollId, 1, false, false); }
+void ScrollCardBase::OnScrollClick() { UiFeatures::Current().ShowScrollDetails(m_uiScrollId); }
 
-void ScrollCardBase::OnLookScrollClick() { Feature("HeroPanel").Open("LoadLookScrollCanvas", m_uiScrollId, true); }
+void ScrollCardBase::OnLookScrollClick() { UiFeatures::Current().LookAtScroll(m_uiScrollId); }
 
 MEMBERS(ScrollCardBase, Component, m_ContentContainer, m_Artwork, m_uiScrollId, m_ManaCost, m_ManaCostGreen, m_BgColor,
         m_GemRarity1, m_GemRarity2, m_GemRarity3, m_GemRarity4, m_ScrollName, m_Description, m_TypeName,

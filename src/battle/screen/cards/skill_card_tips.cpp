@@ -1,8 +1,8 @@
 #include "battle/screen/cards/skill_card_tips.h"
 
 #include "battle/screen/cards/skill_card_base.h"
-#include "foundation/above.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
 
