@@ -229,7 +229,10 @@ int main(int count, char** arguments) {
       std::printf("%s %s\n", ProgramName(), ProgramVersion());
     else
       Run(options);
-    if (WantsRestart()) execv("/proc/self/exe", arguments);
+    if (WantsRestart()) {
+      *std::remove(arguments, arguments + count, std::string_view("--fresh")) = nullptr;  // once is enough
+      execv("/proc/self/exe", arguments);
+    }
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s: %s\n", ProgramName(), error.what());

@@ -5,6 +5,7 @@
 #include "engine/graphic.h"
 #include "engine/input.h"
 #include "engine/screen.h"
+#include "practice/reach.h"
 
 inline void Frame() { World::Current().Step(1.0f / 60); }
 
@@ -31,18 +32,35 @@ inline void Type(std::string_view text) {
 }
 
 // Where the middle of an object is seen.
-inline Vector2 MiddleOf(const Object& object) {
-  Vector2 middle = object.HasRect() ? (Vector2{0.5f, 0.5f} - object.rect().pivot) * object.Size() : Vector2();
-  return Screen::ToScreen(object.ToWorld(middle).xy());
+inline Vector2 MiddleOf(const Object& object) { return MiddleOnScreen(object); }
+
+inline void Click(Vector2 screen_point) {
+  Move(screen_point);
+  Press();
+  Release();
 }
 // Presses and releases the pointer over the middle of an object, whatever lies in front of it there.
 inline void Click(const Object& object) {
   Frame();  // a screen that has just opened finds its places
-  Move(MiddleOf(object));
-  Press();
-  Release();
+  Click(MiddleOf(object));
 }
 inline void Click(const Component& component) { Click(*component.object()); }
+
+// Presses, moves in ten frames, rests a moment so that nothing is flung, and releases.
+inline void Drag(Vector2 from, Vector2 to) {
+  Move(from);
+  Press();
+  for (int step = 1; step <= 10; ++step) Move(from + (to - from) * (float(step) / 10));
+  World::Current().Run(0.2f);
+  Release();
+}
+inline void Drag(const Object& from, const Object& to) { Drag(MiddleOf(from), MiddleOf(to)); }
+// Presses and keeps the pointer down; Release() ends it.
+inline void Hold(const Object& object, float seconds) {
+  Move(MiddleOf(object));
+  Press();
+  World::Current().Run(seconds);
+}
 
 // A canvas as large as the window, and areas that take the pointer, placed from the middle of their parent.
 inline Object* MakeCanvas(std::string_view name = "canvas") {

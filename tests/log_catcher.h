@@ -13,9 +13,11 @@ class LogCatcher {
   ~LogCatcher() { ReplaceLogHandler(std::move(m_old)); }
 
   // What came since the last call, a line an entry: "level text".
-  std::string Take() { return std::exchange(m_text, {}); }
+  std::string Take() { return m_text.substr(std::exchange(m_taken, m_text.size())); }
+  const std::string& All() const { return m_text; }  // taken or not
 
  private:
   std::string m_text;
+  size_t m_taken = 0;
   LogHandler m_old;
 };

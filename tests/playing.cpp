@@ -1,31 +1,81 @@
 #include "playing.h"
 
 #include "engine/draw.h"
+#include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/scene.h"
+#include "engine/scroll_view.h"
 #include "engine/style.h"
 #include "engine/text.h"
+#include "engine/text_field.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/ui_lobby_event.h"
+#include "login/create_player.h"
 #include "login/server_select.h"
 #include "login/sign_in.h"
+#include "net/client_socket_mgr.h"
+#include "practice/state_check.h"
 #include "ui/hint_mgr.h"
+
+namespace {
+
+constexpr float kPatience = 3;  // seconds for which a control is awaited
+
+bool StepUntil(const std::function<bool()>& condition, float seconds, void (*after_step)() = nullptr) {
+  for (float time = 0; time < seconds; time += 1.0f / 30) {
+    if (condition()) return true;
+    World::Current().Step(1.0f / 30);
+    if (after_step) after_step();
+  }
+  return condition();
+}
+
+void CollectCalled(Object& object, std::string_view what, List<Object*>& found) {
+  if (!object.IsActive()) return;
+  const bool has_path = what.ends_with(object.name()) && ("/" + object.Path()).ends_with("/" + std::string(what));
+  if (has_path || WordsOf(object) == what) return found.push_back(&object);
+  for (Object* child : object.children()) CollectCalled(*child, what, found);
+}
+
+List<Object*> ObjectsCalled(std::string_view what) {
+  List<Object*> found;
+  for (Object* root : World::Current().roots()) CollectCalled(*root, what, found);
+  return found;
+}
+
+void ScrollTo(const Object& object) {
+  if (auto list = object.FindAbove<ScrollView>()) list->Reveal(object);
+}
+
+testing::AssertionResult OutOfReach(std::string_view what) {
+  testing::AssertionResult failure = testing::AssertionFailure() << "can't press " << what << "; within reach:";
+  for (const Target& target : Reachable()) {
+    const List<std::string> labels = ShownTexts(target.object.get());
+    failure << " | " << target.object->name() << (labels.empty() ? "" : " \"" + labels[0] + "\"");
+  }
+  return failure;
+}
+
+}  // namespace
 
 Playing::Playing() {
   UsePracticeServers(world);
   world.Get<Scenes>().Load("First");
 }
 
-bool Playing::Reach(const std::function<bool()>& condition, float seconds) {
-  for (float time = 0; time < seconds; time += 1.0f / 30) {
-    if (condition()) return true;
-    world.Step(1.0f / 30);
-    ScriptedPlayer::AgreeToTerms();
+Playing::~Playing() {
+  for (const std::string& line : Split(log.All(), "\n")) {
+    const bool is_from_a_script = line.starts_with("exception ") && line.find(".lua:") != std::string::npos &&
+                                  line.find("practice server") != std::string::npos;
+    if (is_from_a_script || line.starts_with("warning practice server")) ADD_FAILURE() << line;
   }
-  return condition();
 }
 
-bool Playing::SignIn(const char* password) {
+bool Playing::Reach(const std::function<bool()>& condition, float seconds) {
+  return StepUntil(condition, seconds, ScriptedPlayer::AgreeToTerms);
+}
+
+bool Playing::SignIn(const char* password, const char* account) {
   bool reached = Reach([this] {
     ScriptedPlayer::ConfirmBox();  // the download
     ScriptedPlayer::CloseNews();
@@ -33,7 +83,7 @@ bool Playing::SignIn(const char* password) {
   });
   if (!reached) return false;
   auto* panel = Visible<Login_LoginTypeSelect>();
-  panel->m_InputAccount->SetText("player");
+  panel->m_InputAccount->SetText(account);
   panel->m_InputPassword->SetText(password);
   panel->DevLogin();
   return true;
@@ -45,8 +95,15 @@ bool Playing::EnterServer() {
   return true;
 }
 
-testing::AssertionResult Playing::EnterLobby() {
-  if (!SignIn() || !EnterServer() || !Reach([] { return !UI_LobbyEvent::IsNull(); }))
+testing::AssertionResult Playing::EnterLobby(const char* account) {
+  const auto is_there = [this] {
+    if (auto naming = Visible<UILogic_CreatePlayer>(); naming && naming->m_PlayerName->text() != "Robin") {
+      naming->m_PlayerName->SetText("Robin");
+      naming->OnCreatePlayerClick();
+    }
+    return !UI_LobbyEvent::IsNull();
+  };
+  if (!SignIn("practice", account) || !EnterServer() || !Reach(is_there))
     return testing::AssertionFailure() << log.Take();
   world.Run(2);
   if (auto* board = Visible<BillBoardCanvas>()) {
@@ -55,6 +112,80 @@ testing::AssertionResult Playing::EnterLobby() {
   }
   log.Take();
   return testing::AssertionSuccess();
+}
+
+testing::AssertionResult Playing::LogInAgain(const char* account) {
+  ClientSocketMgr::Instance()->BackInit();
+  return EnterLobby(account);
+}
+
+bool Playing::Settle() {
+  int quiet_steps = 0;
+  return StepUntil([&] { return (quiet_steps = IsQuiet(servers) ? quiet_steps + 1 : 0) > 15; }, 10);
+}
+
+std::string Playing::Command(const std::string& line) {
+  const std::string reply = servers.Type(line);
+  Settle();
+  return reply;
+}
+
+Object* Playing::Pressable(std::string_view what, size_t nth) {
+  for (Object* object : ObjectsCalled(what))
+    if (PointToPress(*object) && nth-- == 0) return object;
+  return nullptr;
+}
+
+testing::AssertionResult Playing::Push(std::string_view what, size_t nth) {
+  Frame();  // a screen that has just opened finds its places
+  const auto appears = [&] {
+    if (Pressable(what, nth)) return true;
+    if (const List<Object*> called = ObjectsCalled(what); nth < called.size()) ScrollTo(*called[nth]);
+    return false;
+  };
+  if (!StepUntil(appears, kPatience)) return OutOfReach(what);
+  return Push(*Pressable(what, nth));
+}
+
+testing::AssertionResult Playing::Push(const Object& object) {
+  const std::string path = object.Path();
+  const Live<const Object> target = &object;
+  std::optional<Vector2> point;
+  const auto stands_still = [&] {
+    const std::optional<Vector2> before = std::exchange(point, target ? PointToPress(*target) : std::nullopt);
+    if (target && !point) ScrollTo(*target);
+    return point && point == before;
+  };
+  StepUntil(stands_still, kPatience);  // one that never rests is pressed as it moves
+  if (!point) return OutOfReach(path);
+  Click(*point);
+  Settle();
+  return testing::AssertionSuccess();
+}
+
+testing::AssertionResult Playing::TypeInto(std::string_view what, std::string_view text) {
+  if (testing::AssertionResult pushed = Push(what); !pushed) return pushed;
+  TextField* field = Focus::Selected() ? Focus::Selected()->Get<TextField>().get() : nullptr;
+  if (!field) return testing::AssertionFailure() << what << " is no text field";
+  field->SetText("");
+  Type(text);
+  return testing::AssertionSuccess();
+}
+
+testing::AssertionResult Playing::Sees(std::string_view words) {
+  std::string all;
+  for (const std::string& text : ShownTexts()) {
+    if (text.find(words) != std::string::npos) return testing::AssertionSuccess() << "it shows: " << text;
+    all += " | " + text;
+  }
+  return testing::AssertionFailure() << "these show instead:" << all;
+}
+
+testing::AssertionResult Playing::MatchesFreshLogin() {
+  if (!Settle()) return testing::AssertionFailure() << "client and server don't come to rest";
+  std::string lines;
+  for (const std::string& difference : DifferencesFromFreshLogin(servers)) lines += "\n" + difference;
+  return lines.empty() ? testing::AssertionSuccess() : testing::AssertionFailure() << lines;
 }
 
 std::string Playing::BoxText() {

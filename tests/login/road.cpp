@@ -6,17 +6,6 @@
 #include "net/client_socket_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
-testing::AssertionResult Road::Push(std::string_view label) {
-  Frame();
-  Text* found = nullptr;
-  for (Object* root : world.roots())
-    for (Text* text : root->AllBelow<Text>(false))
-      if (text->text() == label) found = text;
-  if (!found) return testing::AssertionFailure() << "nothing reads " << label << "\n" << log.Take();
-  Click(*found);
-  return testing::AssertionSuccess();
-}
-
 bool Road::Confirm() {
   Frame();
   auto* box = Visible<MessageBoxUnit>();

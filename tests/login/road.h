@@ -10,8 +10,6 @@
 using namespace std::string_literals;
 
 struct Road : Playing {
-  // Clicks where the last text that reads so is seen.
-  testing::AssertionResult Push(std::string_view label);
   bool Confirm();  // the box that is open
   bool ReachSignIn();
   bool ReachLobby();

@@ -1,0 +1,142 @@
+#include "practice/reach.h"
+
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "dispatch/message_handler.h"
+#include "engine/box_collider.h"
+#include "engine/camera.h"
+#include "engine/control.h"
+#include "engine/draw_order.h"
+#include "engine/fonts.h"
+#include "engine/graphic.h"
+#include "engine/pointer.h"
+#include "engine/screen.h"
+#include "practice/scripted_player.h"
+#include "practice/server.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+const Camera* CameraOf(const Object& object) {
+  if (!object.HasRect() && !object.FindAbove<Canvas>()) return Camera::Main();
+  for (const Object* above = &object; above; above = above->parent())
+    if (auto canvas = above->Get<Canvas>(); canvas && canvas->m_camera) return canvas->m_camera.get();
+  return nullptr;
+}
+
+// `share` goes from 0 to 1 across the object.
+Vector2 PointOn(const Object& object, Vector2 share) {
+  Vector3 local;
+  if (object.HasRect()) {
+    local = (share - object.rect().pivot) * object.Size();
+  } else if (auto box = object.Get<BoxCollider>()) {
+    local = box->m_center + Vector3{(share.x - 0.5f) * box->m_size.x, (share.y - 0.5f) * box->m_size.y, 0};
+  }
+  return ToScreen(object.ToWorld(local), CameraOf(object));
+}
+
+bool IsInWindow(Vector2 point) {
+  return point.x >= 0 && point.y >= 0 && point.x < float(Screen::Width()) && point.y < float(Screen::Height());
+}
+
+// The first point of the object that `suits`: its middle, else one nearer to an edge.
+template <class Suits>
+std::optional<Vector2> FindPoint(const Object& object, Suits suits) {
+  for (float y : {0.5f, 0.9f, 0.1f})
+    for (float x : {0.5f, 0.1f, 0.9f})
+      if (const Vector2 point = PointOn(object, {x, y}); IsInWindow(point) && suits(point)) return point;
+  return {};
+}
+
+Object* FrontAt(Vector2 point) {
+  const List<PointerHit> hits = HitsAt(point);
+  return hits.empty() ? nullptr : hits[0].object.get();
+}
+
+// Who gets a press on that object; null for a grey control.
+Object* PressListener(Object* hit) {
+  Object* listener = ListenerAbove(hit, &Component::OnPointerDown);
+  if (!listener) listener = ListenerAbove(hit, &Component::OnPointerClick);
+  const Control* control = listener ? listener->Get<Control>().get() : nullptr;
+  return control && !control->IsUsable() ? nullptr : listener;
+}
+
+template <class Visit>
+void VisitActive(Object& object, Visit& visit) {
+  if (!object.IsActive()) return;
+  visit(object);
+  for (Object* child : object.children()) VisitActive(*child, visit);
+}
+
+bool Shows(const Text& text) {
+  const Object& object = *text.object();
+  if (!text.IsActiveAndEnabled() || text.color().a <= 0 || object.WorldScale().x == 0) return false;
+  const Camera* camera = CameraOf(object);
+  const auto shows_at = [&](Vector2 point) {
+    for (const Object* above = &object; above; above = above->parent()) {
+      if (auto group = above->Get<CanvasGroup>(); group && group->m_alpha <= 0) return false;
+      if (auto canvas = above->Get<Canvas>(); canvas && !canvas->IsEnabled()) return false;
+      if (above->Get<Mask>() && !ContainsScreenPoint(*above, point, camera)) return false;
+    }
+    return true;
+  };
+  return FindPoint(object, shows_at).has_value();
+}
+
+}  // namespace
+
+List<Target> Reachable() {
+  List<Target> targets;
+  auto visit = [&](Object& object) {
+    if (PressListener(&object) != &object && ListenerAbove(&object, &Component::OnDrag) != &object) return;
+    Target target{&object};
+    const std::optional<Vector2> point = FindPoint(object, [&](Vector2 point) {
+      Object* front = FrontAt(point);
+      target.is_pressed = PressListener(front) == &object;
+      target.is_dragged = ListenerAbove(front, &Component::OnDrag) == &object;
+      return target.is_pressed || target.is_dragged;
+    });
+    if (!point) return;
+    target.point = *point;
+    targets.push_back(target);
+  };
+  for (Object* root : World::Current().roots()) VisitActive(*root, visit);
+  return targets;
+}
+
+std::optional<Vector2> PointToPress(const Object& object) {
+  if (!object.IsActive()) return {};
+  return FindPoint(object, [&](Vector2 point) {
+    const Object* listener = PressListener(FrontAt(point));
+    return listener && (object.IsBelow(listener) || listener->IsBelow(&object));
+  });
+}
+
+Vector2 MiddleOnScreen(const Object& object) { return PointOn(object, {0.5f, 0.5f}); }
+
+std::string WordsOf(const Object& object) {
+  std::string words;
+  if (auto text = object.Get<Text>())
+    for (const TextRun& run : text->Runs()) words += run.text;
+  return words;
+}
+
+List<std::string> ShownTexts(const Object* within) {
+  List<std::string> texts;
+  const auto collect = [&](const Object& top) {
+    for (const Text* text : top.AllBelow<Text>(false))
+      if (!text->text().empty() && Shows(*text)) texts.push_back(WordsOf(*text->object()));
+  };
+  if (within) collect(*within);
+  if (!within)
+    for (const Object* root : World::Current().roots()) collect(*root);
+  return texts;
+}
+
+bool IsQuiet(const PracticeServer& server) {
+  if (!server.IsIdle() || FirstVisible<CanvasWaitingRes>()) return false;
+  if (!UILoadingSceneSingleton::IsNull() && UILoadingSceneSingleton::Instance()->IsLoading()) return false;
+  if (MessageHandler::IsNull()) return true;
+  const MessageHandler& handler = *MessageHandler::Instance();
+  const bool lobby_has_work = !handler.lobbyMsgList.empty() || !handler.socialMsgList.empty();
+  return handler.globalMsgList.empty() && !(lobby_has_work && handler.IsInState(MessageHandler::eState::Lobby));
+}

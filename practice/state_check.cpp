@@ -1,0 +1,196 @@
+#include "practice/state_check.h"
+
+#include <fnmatch.h>
+
+#include "account/account_data.h"
+#include "net/protocol/activity.h"
+#include "net/protocol/deck.h"
+#include "net/protocol/fields.h"
+#include "net/protocol/shop.h"
+#include "net/protocol/task.h"
+#include "practice/server.h"
+
+using namespace Protocol;
+
+namespace {
+
+// What may differ: a path with everything below it; * stands for any text. Each entry gives its reason.
+constexpr const char* kMayDiffer[] = {
+    // Told only at a login, and read only then or never.
+    "roleInfo/banAccountEndTime",
+    "roleInfo/banChatEndTime",
+    "roleInfo/battleEndNotify",
+    "roleInfo/cdkeyInfo",
+    "roleInfo/loginTime",
+    "roleInfo/logoutTime",
+    "roleInfo/vipLv",
+    "roleInfo/activity_info/buyStaminaTime",
+    "roleInfo/goodsInfo/shopNextRreshTime",
+    "roleInfo/playerTaskInfos/*Tasks",
+    "roleInfo/playerTaskInfos/changeTaskTimes",
+    "roleInfo/playerTaskInfos/nextUpdateTime",
+    "roleInfo/sundryInfo/equipComposeItem",
+    // The client asks for these and ignores the role's copy.
+    "roleInfo/dailyTaskInfo",
+    "roleInfo/jigsawInfo",
+    "roleInfo/millInfo",
+    // The stamina's countdown lives in StaminaMgr, as seconds left.
+    "roleInfo/nextStaminaTime",
+    // A level's flag "open" is never read: the level before it decides.
+    "*/levelUnlockInfo/*0",
+    // Not in AccountData. When their managers exist, ClientState takes them from there and these three go.
+    "books",
+    "pages",
+    "title_info",
+};
+
+// Lists of these records have no order, and their entries go by a key; all other lists go by position.
+struct ListKey {
+  std::string_view message, field;
+  bool zero_is_absent = false;  // a record with nothing but its key is as good as none
+};
+constexpr ListKey kListKeys[] = {
+    {"DBHeroInfo", "heroId"},
+    {"DBItemInfo", "itemId", true},
+    {"DBMailInfo", "mailId"},
+    {"DBScrollInfo", "scrollId", true},
+    {"DBScrollSetInfo", "id"},
+    {"DBStatistics", "type", true},
+    {"DialogChapterInfo", "id"},
+    {"EquipInfo", "uniqueId"},
+    {"EventInfo", "eventId"},
+    {"FairyInfo", "fariyId"},
+    {"HeroNickNameInfo", "heroId"},
+    {"HeroSkillInfo", "skillIndex"},
+    {"LevelBattleInfo", "levelId", true},
+    {"MagicBookInfo", "unique_id"},
+    {"MagicBookPageConf", "index"},
+    {"MagicBookPageInfo", "unique_id"},
+    {"TitleInfo", "unique_id"},
+};
+
+std::string BytesOf(const Ref<FlagSet>& flags) {
+  std::string bytes(flags ? (flags->Length() + 7) / 8 : 0, '\0');
+  for (size_t flag = 0; flags && flag < flags->Length(); ++flag)
+    if (flags->Get(flag)) bytes[flag / 8] |= char(0x80 >> flag % 8);
+  return bytes;
+}
+
+// Replaces a record that is shared with the client by a copy that may be changed.
+template <class T>
+T& Detach(Ref<T>& record) {
+  record = record ? New<T>(*record) : New<T>();
+  return *record;
+}
+
+// The role record, with the parts that the client keeps beside it and changes only there.
+Ref<DBRoleInfo> ClientRole(const AccountData& player) {
+  const auto role = New<DBRoleInfo>(*player.RoleInfo);
+  Detach(role->teamInfos).teamInfos = player.Teams;
+  role->scrollSets = player.scrollset;
+  role->sundryInfo = player.sundryInfo;
+  role->iconUnlockInfo = BytesOf(player.IconUnlockInfo);
+  role->levelUnlockInfo = BytesOf(player.LevelUnlockInfo);
+  Detach(role->playerTaskInfos).taskCompleteInfo = BytesOf(player.AchiInfo);
+  role->unlockActorInfo = 0;
+  for (uint32_t pet = 0; pet < 32; ++pet) role->unlockActorInfo |= uint32_t(player.ActorInfo->Get(pet)) << pet;
+
+  PlayerGoodsInfo& goods = Detach(role->goodsInfo);
+  goods.goodsBuyInfo = BytesOf(player.UniqueGoodsUnlockInfo);
+  goods.materialGoods = player.materialGoods;
+  goods.honourGoods = player.honourGoods;
+  goods.guildGoods = player.guildGoods;
+  goods.materialRefreshtimes = player.materialRefreshtimes;
+  goods.honourRefreshtimes = player.honourRefreshtimes;
+  goods.guildRefreshtimes = player.guildRefreshtimes;
+
+  ActivityInfo& event = Detach(role->activity_info);
+  event.achievementInfo = BytesOf(player.ActivityInfo);
+  event.levelUnlockInfo = BytesOf(player.ActivityLevelUnLockInfo);
+  event.buyCount = player.activityBuyCount;
+  event.actStamina = player.curActivityCoin;
+  event.nextStaminaTime = player.nextActivityTime;
+  return role;
+}
+
+DBPlayerInfo ClientState() {
+  const AccountData& player = Player();
+  DBPlayerInfo state;
+  state.roleInfo = ClientRole(player);
+  state.heros = player.Heros;
+  state.scolls = player.Scrolls;
+  state.items = player.Items;
+  state.statistics = player.statistics;
+  state.mails = player.mails;
+  state.equips = player.equipments;
+  return state;
+}
+
+// All values by their paths. Zeros and empty texts are left out, so a missing record equals an empty one.
+using Leaves = std::map<std::string, std::string>;
+
+void AddFields(const Message& message, const std::string& prefix, Leaves& leaves, std::string_view key = {});
+
+const Message& MessageIn(const Value& value) { return static_cast<const Message&>(**value.Get<Ref<Record>>()); }
+
+void AddValue(const Value& value, const FieldInfo& field, const std::string& path, Leaves& leaves) {
+  if (value.IsNothing()) return;
+  if (field.kind == Kind::Message) return AddFields(MessageIn(value), path + "/", leaves);
+  const std::string text = field.kind == Kind::Bool ? std::to_string(value.ToBool()) : value.ToText();
+  if (field.kind != Kind::Bytes) {
+    if (text != (field.kind == Kind::Text ? "" : "0")) leaves[path] = text;
+    return;
+  }
+  const FlagSet flags{std::string_view(text)};
+  for (size_t flag = 0; flag < flags.Length(); ++flag)
+    if (flags.Get(flag)) leaves[path + "/" + std::to_string(flag)] = "set";
+}
+
+void AddKeyedList(const Values& records, const ListKey& key, const std::string& path, Leaves& leaves) {
+  std::map<std::string, int> seen;
+  for (const Value& value : records) {
+    const Message& record = MessageIn(value);
+    const std::string place = path + "/" + ReadField(record, *record.Info().Find(key.field)).ToText();
+    if (++seen[place] > 1 || !key.zero_is_absent) leaves[place] = "has " + std::to_string(seen[place]);
+    AddFields(record, place + "/", leaves, key.field);
+  }
+}
+
+void AddFields(const Message& message, const std::string& prefix, Leaves& leaves, std::string_view key) {
+  for (const FieldInfo& field : message.Info().fields) {
+    if (field.name == key) continue;
+    const Value value = ReadField(message, field);
+    const std::string path = prefix + field.name;
+    if (field.label != Label::Repeated) {
+      AddValue(value, field, path, leaves);
+      continue;
+    }
+    const Values& entries = value.ToList();
+    const auto keyed = std::ranges::find(kListKeys, field.message ? field.message->name : "", &ListKey::message);
+    if (keyed != std::end(kListKeys))
+      AddKeyedList(entries, *keyed, path, leaves);
+    else
+      for (size_t i = 0; i < entries.size(); ++i) AddValue(entries[i], field, path + "/" + std::to_string(i), leaves);
+  }
+}
+
+bool MayDiffer(const std::string& path) {
+  return std::ranges::any_of(kMayDiffer,
+                             [&](const char* pattern) { return fnmatch(pattern, path.c_str(), FNM_LEADING_DIR) == 0; });
+}
+
+}  // namespace
+
+List<std::string> DifferencesFromFreshLogin(PracticeServer& server) {
+  if (AccountData::IsNull() || !Player().RoleInfo) return {"the client has no role"};
+  Leaves client, fresh;
+  AddFields(ClientState(), "", client);
+  AddFields(*server.FreshLogin(), "", fresh);
+  for (const auto& [path, value] : fresh) client.try_emplace(path, "0");
+  List<std::string> differences;
+  for (const auto& [path, value] : client) {
+    const std::string& wanted = fresh.try_emplace(path, "0").first->second;
+    if (value != wanted && !MayDiffer(path)) differences.push_back(path + ": client " + value + ", server " + wanted);
+  }
+  return differences;
+}
