@@ -18,8 +18,6 @@
 
 namespace {
 
-constexpr float kLeastName = 7;      // pixels; smaller names aren't readable
-constexpr float kLeastPicture = 12;  // units
 constexpr float kShadow = 0.35f;
 constexpr Color kOver{1, 1, 1, 0.08f}, kHeld{0, 0, 0, 0.22f};
 
@@ -49,19 +47,16 @@ void DrawText(Painter& painter, const Component& component, const DrawnPlace& pl
   painter.Letters(drawn.place, *block, mesh, {drawn.scale.y, drawn.scale.y});
 }
 
-// Stands for a picture that isn't there: a quiet frame with the object's name.
-void DrawPlaceholder(Painter& painter, std::string_view name, const DrawnPlace& drawn) {
-  static const Color frame = Style::ReadColor("line"), letters = Style::ReadColor("muted");
+// Stands in for a missing picture: a faint frame around a disc.
+void DrawPlaceholder(Painter& painter, const DrawnPlace& drawn) {
+  static const Color frame = Style::ReadColor("line");
   float radius = std::min(drawn.Pixels(8), drawn.place.size.y / 6);
   painter.Box(drawn.place, drawn.Shown({frame.r, frame.g, frame.b, 0.35f}), radius);
   painter.Border(drawn.place, drawn.Shown(frame), radius, drawn.Pixels(1));
-  if (name.starts_with("m_")) name.remove_prefix(2);
-  Vector2 room = drawn.place.size * 0.85f;
-  float pixels = std::min({drawn.Pixels(24), room.y, room.x / std::max(Fonts::Arrange(name, 1)->size.x, 0.1f)});
-  if (pixels < kLeastName) return;
-  auto block = Fonts::Arrange(name, pixels);
-  painter.Text(drawn.place, (drawn.place.size - block->size) / 2, *block, block->lines[0], {1, 1},
-               drawn.Shown(letters));
+  Placement disc = drawn.place;
+  float diameter = std::min(std::min(disc.size.x, disc.size.y) * 0.4f, drawn.Pixels(96));
+  disc.size = {diameter, diameter};
+  painter.Box(disc, drawn.Shown(frame), diameter / 2);
 }
 
 // The largest rectangle of these proportions within the place.
@@ -70,13 +65,6 @@ Placement Fitted(const Placement& place, Vector2 proportions) {
   Placement fitted = place;
   fitted.size = proportions * std::min(place.size.x / proportions.x, place.size.y / proportions.y);
   return fitted;
-}
-
-// An image that has neither a picture nor a colour of its own waits for a picture. Narrow ones are lines.
-bool LacksPicture(const Image& image, const DrawnPlace& drawn) {
-  Color color = image.m_color;
-  return color.a > 0 && color.r == 1 && color.g == 1 && color.b == 1 &&
-         std::min(drawn.place.size.x, drawn.place.size.y) > drawn.Pixels(kLeastPicture);
 }
 
 void DrawArea(Painter& painter, const Image& image, const DrawnPlace& drawn) {
@@ -118,13 +106,14 @@ void DrawImage(Painter& painter, const Component& component, const DrawnPlace& p
   if (image.m_fill < 1) {
     float share = std::clamp(image.m_fill, 0.0f, 1.0f);
     Vector2 size = drawn.place.size, shown = size * (image.m_fillVertical ? Vector2{1, share} : Vector2{share, 1});
-    painter.SetClip(clip.And(ClipArea::Of(drawn.place.Part({0, size.y - shown.y}, shown))));
+    Vector2 corner = image.m_fillFromEnd ? Vector2{size.x - shown.x, 0} : Vector2{0, size.y - shown.y};
+    painter.SetClip(clip.And(ClipArea::Of(drawn.place.Part(corner, shown))));
   }
   if (image.m_sprite)
     DrawShaded(painter, image.m_keepsAspect ? Fitted(drawn.place, ShownSize(*image.m_sprite, material)) : drawn.place,
                *image.m_sprite, place.Shown(image.m_color), material);
-  else if (LacksPicture(image, drawn))
-    DrawPlaceholder(painter, image.name(), drawn);
+  else if (image.LacksPicture())
+    DrawPlaceholder(painter, drawn);
   else
     DrawArea(painter, image, drawn);
   painter.SetClip(clip);
@@ -142,7 +131,7 @@ void DrawRawImage(Painter& painter, const Component& component, const DrawnPlace
           if (IsBlurred(*camera)) painter.Blur(drawn.place);
           return;
         }
-  if (image.m_color.a > 0) DrawPlaceholder(painter, image.name(), drawn);
+  if (image.m_color.a > 0) DrawPlaceholder(painter, drawn);
 }
 
 void DrawParticles(Painter& painter, const Component& component, const DrawnPlace& drawn) {

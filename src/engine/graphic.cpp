@@ -25,7 +25,7 @@ void Text::SetSize(float size) {
 List<TextRun> Text::Runs() const {
   TextRun plain{"", m_size * Style::TextFactor(), m_bold};
   if (m_rich) return ReadRichText(Markup(), plain, Style::TextFactor());
-  plain.text = m_text;
+  plain.text = WithoutLiteralMarks(m_text);
   return {plain};
 }
 
@@ -40,6 +40,12 @@ void Image::SetSprite(Ref<Sprite> sprite) {
   if (m_sprite == sprite) return;
   m_sprite = std::move(sprite);
   object()->MarkChanged();
+}
+
+bool Image::LacksPicture() const {
+  constexpr float kThickestLine = 12;
+  Vector2 size = object()->Size();
+  return !m_sprite && m_color.a > 0 && m_color == Color{1, 1, 1, m_color.a} && std::min(size.x, size.y) > kThickestLine;
 }
 
 void Image::SetNaturalSize() {
@@ -59,6 +65,6 @@ Vector2 RawImage::PreferredSize(float) const {
 MEMBERS(Graphic, Component, m_color, m_takesPointer, m_material, SetColor, SetAlpha, SetMaterial)
 MEMBERS(Text, Graphic, m_text, m_size, m_align, m_verticalAlign, m_rich, m_wraps, m_bold, m_outline, text, SetText,
         size, SetSize)
-MEMBERS(Image, Graphic, m_sprite, m_fill, m_fillVertical, m_keepsAspect, m_radius, m_border, m_borderColor, m_shadow,
+MEMBERS(Image, Graphic, m_sprite, m_fill, m_fillVertical, m_fillFromEnd, m_keepsAspect, m_radius, m_border, m_borderColor, m_shadow,
         fill, SetFill, sprite, SetSprite, SetNaturalSize)
 MEMBERS(RawImage, Graphic, m_texture, texture, SetTexture)

@@ -58,13 +58,16 @@ class Image : public Graphic {
   const Ref<Sprite>& sprite() const { return m_sprite; }
   void SetSprite(Ref<Sprite> sprite);
   void SetNaturalSize();  // the sprite's own
+  // Whether it is drawn as a placeholder: it has neither a sprite nor a colour of its own, and is more than a line.
+  bool LacksPicture() const;
   float fill() const { return m_fill; }
   void SetFill(float fill);
   Vector2 PreferredSize(float width) const override;  // the sprite's own size
 
   Ref<Sprite> m_sprite;
-  float m_fill = 1;  // 0 to 1, along m_fillVertical or across
-  bool m_fillVertical = false;
+  float m_fill = 1;  // the share that is drawn, from the left edge
+  bool m_fillVertical = false;  // from the bottom instead
+  bool m_fillFromEnd = false;   // from the opposite edge: the right, or the top
   bool m_keepsAspect = false;
   float m_radius = 0;  // of round corners
   float m_border = 0;  // width of the frame, inside the rectangle

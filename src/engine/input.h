@@ -31,7 +31,9 @@ enum class Key {
   V,
   W,
   X,
+  F1,
   F2,
+  F5,
   F12,
   Count
 };

@@ -49,8 +49,12 @@ LogFile* log_file = nullptr;
 
 }  // namespace
 
-void WriteLog(LogLevel level, std::string_view text, Object* context) {
+void WriteToLogFile(LogLevel level, std::string_view text) {
   if (log_file) log_file->Write(level, text);
+}
+
+void WriteLog(LogLevel level, std::string_view text, Object* context) {
+  WriteToLogFile(level, text);
   if (CurrentHandler()) CurrentHandler()(level, text, context);
 }
 

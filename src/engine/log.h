@@ -14,6 +14,9 @@ using LogHandler = std::function<void(LogLevel, std::string_view text, Object* c
 
 void WriteLog(LogLevel level, std::string_view text, Object* context = nullptr);
 
+// For an entry that must be on record although the log is switched off: the handler does not get it.
+void WriteToLogFile(LogLevel level, std::string_view text);
+
 // Installs a handler and returns the one that was there. The first one writes to standard error.
 LogHandler ReplaceLogHandler(LogHandler handler);
 

@@ -52,3 +52,13 @@ Matrix operator*(const Matrix& a, const Matrix& b) {
     }
   return product;
 }
+
+Vector3 SmoothDamp(Vector3 current, Vector3 target, Vector3& velocity, float smooth_time, float delta_time) {
+  float omega = 2 / std::max(smooth_time, 1e-4f), decay = std::exp(-omega * delta_time);
+  Vector3 offset = current - target, push = (velocity + offset * omega) * delta_time;
+  Vector3 next_offset = (offset + push) * decay;
+  velocity = (velocity - push * omega) * decay;
+  if (Dot(offset, next_offset) >= 0) return target + next_offset;
+  velocity = {};
+  return target;
+}

@@ -46,6 +46,10 @@ inline float Lerp(float a, float b, float t) { return a + (b - a) * t; }
 inline Vector2 Lerp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
 inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 
+// One step of a critically damped spring: moves towards the target, reaches it in about `smooth_time` seconds and never
+// overshoots. The caller keeps `velocity` from step to step; it starts at zero.
+Vector3 SmoothDamp(Vector3 current, Vector3 target, Vector3& velocity, float smooth_time, float delta_time);
+
 // A turn in space.
 struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;

@@ -5,6 +5,8 @@
 
 namespace {
 
+constexpr std::string_view kLiteralMark = "\uFDD0";  // a noncharacter: no real text contains it
+
 struct Tag {
   std::string_view name;   // "color", "/color"
   std::string_view value;  // what follows the name, without "=" and quotes
@@ -17,7 +19,7 @@ std::optional<Tag> TagAt(std::string_view text) {
   std::string_view inside = text.substr(1, end - 1);
   Tag tag{inside.substr(0, inside.find_first_of("= ")), {}, end + 1};
   tag.value = inside.substr(std::min(tag.name.size() + 1, inside.size()));
-  if (tag.value.size() > 1 && tag.value.front() == '"' && tag.value.back() == '"')
+  if (tag.value.size() > 1 && (tag.value.front() == '"' || tag.value.front() == '\'') && tag.value.back() == tag.value.front())
     tag.value = tag.value.substr(1, tag.value.size() - 2);
   return tag;
 }
@@ -42,7 +44,7 @@ class Reader {
         continue;
       }
       size_t next = std::min(text.find('<', 1), text.size());
-      Append(text.substr(0, next));
+      Append(WithoutLiteralMarks(text.substr(0, next)));
       text.remove_prefix(next);
     }
     if (m_runs.empty()) Append("");
@@ -81,12 +83,12 @@ class Reader {
         m_colors.push_back(m_colors.back());
     } else if (tag.name == "size") {
       std::optional<float> size = ReadNumber<float>(tag.value);
-      if (!size || *size <= 0) return false;
-      m_sizes.push_back(*size * m_factor);
+      if (!size || !(*size > 0)) return false;
+      m_sizes.push_back(std::min(*size, kLargestTagSize) * m_factor);
     } else if (tag.name == "quad") {
-      float size = Attribute(tag.value, "size=", m_sizes.back() / m_factor) * m_factor;
-      if (size <= 0 || Attribute(tag.value, "width=", 1) <= 0) return true;
-      m_sizes.push_back(size);
+      float size = Attribute(tag.value, "size=", m_sizes.back() / m_factor);
+      if (!(size > 0) || Attribute(tag.value, "width=", 1) <= 0) return true;
+      m_sizes.push_back(std::min(size, kLargestTagSize) * m_factor);
       Append("\u2003");  // as wide as it is high
       m_sizes.pop_back();
     } else {
@@ -103,6 +105,22 @@ class Reader {
 };
 
 }  // namespace
+
+std::string Literal(std::string_view words) {
+  std::string literal;
+  for (char c : words) {
+    literal += c;
+    if (c == '<' || c == '{' || c == '\\') literal += kLiteralMark;
+  }
+  return literal;
+}
+
+std::string WithoutLiteralMarks(std::string_view text) {
+  std::string plain;
+  for (size_t mark; (mark = text.find(kLiteralMark)) != text.npos; text.remove_prefix(mark + kLiteralMark.size()))
+    plain += text.substr(0, mark);
+  return plain += text;
+}
 
 List<TextRun> ReadRichText(std::string_view text, const TextRun& plain, float factor) {
   return Reader(plain, factor).Read(text);

@@ -8,6 +8,7 @@
 namespace {
 
 constexpr uint64_t kFramesKept = 600;
+constexpr float kTallestLetters = 512, kWidestLetters = 7680;  // pixels
 
 SDL_Surface* NewSurface(int width, int height) {
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
@@ -147,6 +148,8 @@ const CachedTexture& TextureCache::Box(int width, int height, int radius, int th
 }
 
 const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun& run, float pixels, int outline) {
+  // Letters that would need too large a texture are painted smaller; the painter stretches them.
+  pixels = std::min({pixels, kTallestLetters, kWidestLetters * run.size / std::max(piece.width, 1.0f)});
   std::string key = piece.text + '\n' + char('0' + piece.font) + (run.bold ? 'b' : 'r') + std::to_string(run.size) +
                     ' ' + std::to_string(outline);
   const CachedTexture* texture = Get(key, std::lround(pixels * 72), [&] {

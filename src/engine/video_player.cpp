@@ -53,7 +53,9 @@ void VideoPlayer::Update() {
   if (!m_playing) return;
   if (!m_shown && m_length > 0) {
     m_shown = true;
-    return m_firstPicture();
+    m_ready();
+    if (m_playing) m_firstPicture();
+    return;
   }
   m_time += World::Current().clock.unscaled_delta;
   if (m_time < m_length) return;
@@ -61,4 +63,4 @@ void VideoPlayer::Update() {
   m_end();
 }
 
-MEMBERS(VideoPlayer, Component, m_video, m_firstPicture, m_end, Load, Unload, Play, Stop)
+MEMBERS(VideoPlayer, Component, m_video, m_ready, m_firstPicture, m_end, Load, Unload, Play, Stop)

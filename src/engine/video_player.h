@@ -1,6 +1,5 @@
-// Shows a video as far as this machine can: nothing decodes pictures here, so a video file is a text that gives its
-// length in seconds, and the player keeps the time and tells when the first picture is there and when it ends. A
-// missing video tells only its end, in the next frame: whoever waits for it goes on.
+// Plays a video without decoding it: a video file here is a text that gives its length in seconds, and the player keeps
+// the time and raises the events. For a missing video it raises only m_end, in the next frame, so nobody waits for ever.
 #pragma once
 
 #include <string>
@@ -25,7 +24,7 @@ class VideoPlayer : public Component {
   static std::vector<std::string>& folders();  // where downloads may have brought videos
 
   std::string m_video;
-  Event<> m_firstPicture, m_end;
+  Event<> m_ready, m_firstPicture, m_end;  // in this order; the first two in the frame after Play
 
  private:
   float m_length = 0;  // seconds; 0 when there is no video

@@ -16,12 +16,22 @@ std::string_view OperationName(std::string_view function) {
   return function.substr(function.find_last_of(": ") + 1);
 }
 
+// The switch arrives with the remote file, so errors bypass it: else nothing would tell why a start fails.
+bool IsWanted(LogLevel level) { return DebugOutput::m_isShowLog || level >= LogLevel::Error; }
+
+void WriteLine(LogLevel level, std::string_view line, Object* context = nullptr) {
+  if (DebugOutput::m_isShowLog)
+    WriteLog(level, line, context);
+  else
+    WriteToLogFile(level, line);
+}
+
 void Write(LogLevel level, const LogMessage& message, Object* context) {
-  if (DebugOutput::m_isShowLog && !message.IsNothing()) WriteLog(level, DebugOutput::LogFormat(message), context);
+  if (IsWanted(level) && !message.IsNothing()) WriteLine(level, DebugOutput::LogFormat(message), context);
 }
 
 void WriteTagged(LogLevel level, std::string_view tag, std::string_view msg) {
-  if (DebugOutput::m_isShowLog) WriteLog(level, Format("[{0}] : {1}", tag, msg));
+  if (IsWanted(level)) WriteLine(level, Format("[{0}] : {1}", tag, msg));
 }
 
 bool IsDebuggerAttached() {
@@ -41,7 +51,7 @@ void DebugOutput::Log(std::string_view tag, std::string_view msg) { WriteTagged(
 void DebugOutput::LogError(std::string_view tag, std::string_view msg) { WriteTagged(LogLevel::Error, tag, msg); }
 
 void DebugOutput::LogException(const std::exception& exception, Object* context) {
-  if (m_isShowLog) WriteLog(LogLevel::Exception, TypeName(typeid(exception)) + ": " + exception.what(), context);
+  WriteLine(LogLevel::Exception, TypeName(typeid(exception)) + ": " + exception.what(), context);
 }
 
 std::string DebugOutput::LogFormat(LogMessage message) {

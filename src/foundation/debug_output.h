@@ -1,5 +1,5 @@
-// The game's log: writes only while the remote switch is on. Each line names the file and the operation that it comes
-// from.
+// The game's log: writes only while the remote switch is on, except that errors always reach the log file. Each line
+// names the file and the operation that it comes from.
 #pragma once
 
 #include <source_location>

@@ -69,6 +69,28 @@ TEST_F(DrawTest, WhatStandsAboveFadesAndCutsWhatStandsBelow) {
   EXPECT_EQ(Seen(5, 5), 0xFF0000u);
 }
 
+TEST_F(DrawTest, AnImageFillsFromEitherEnd) {
+  auto image = Box(Layer(nullptr, kBlue, 0)->object(), kRed)->Get<Image>();
+  image->SetFill(0.25f);
+  for (bool vertical : {false, true})
+    for (bool from_end : {false, true}) {
+      image->m_fillVertical = vertical;
+      image->m_fillFromEnd = from_end;
+      const int filled = from_end ? 20 : -20;
+      EXPECT_EQ(vertical ? Seen(0, filled) : Seen(filled, 0), 0xFF0000u);
+      EXPECT_EQ(vertical ? Seen(0, -filled) : Seen(-filled, 0), 0x0000FFu);
+    }
+}
+
+TEST_F(DrawTest, HugeAndEndlessTextsAreDrawn) {
+  Object* label = Object::Make("label", Layer(nullptr, kBlue, 0)->object());
+  label->SetRect({});
+  Text* text = label->Add<Text>();
+  text->m_wraps = false;
+  text->SetText("<size=9999>" + std::string(2000, 'W'));
+  EXPECT_NO_THROW(TakePicture());
+}
+
 TEST_F(DrawTest, ObjectsTurnAndScaleWithThoseAbove) {
   Object* root = Layer(nullptr, {0, 0, 0, 1}, 0)->object();
   Object* arm = Object::Make("arm", root);

@@ -2,7 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/log.h"
+#include "engine/format.h"
+#include "engine/graphic.h"
 #include "engine/style.h"
 
 namespace {
@@ -23,6 +24,7 @@ TEST(RichTextTest, TagsChangeTheLookOfWhatTheyEnclose) {
       {"a <color=red>b <size=56>c</size></color> d", "[20 a ][20 red b ][112 red c][20  d]"},
       {"<color=\"#FF8929FF\">x<b>y</b>", "[20 other x][20b other y]"},
       {"5 < 6, <i>, <size=big>", "[20 5 < 6, <i>, <size=big>]"},
+      {"<size=9999>a</size><quad size=1e9 width=1><color='red'>b", "[400 a\u2003][20 red b]"},
       {"a</color>b", "[20 ab]"},
       {"<color=red><size=10>a</color>b</size>c", "[20 red a][20 bc]"},
       {"a<quad width=0 color1=#1 index=2>b", "[20 ab]"},
@@ -30,6 +32,18 @@ TEST(RichTextTest, TagsChangeTheLookOfWhatTheyEnclose) {
   };
   for (auto& [text, expected] : cases) EXPECT_EQ(Describe(text), expected) << text;
   EXPECT_EQ(WithoutTags("a <color=red>b</color>"), "a b");
+}
+
+TEST(RichTextTest, LiteralWordsAreShownAsTheyAre) {
+  for (std::string words : {"Ann", "<color=red>Ann</color>", "</color><size=90>", "<<b>>", "{0} {{ \\n", "\xff<\xe4"}) {
+    std::string line = Format(Format("<color=red>{0}</color>!", Literal(words)), "filled twice");
+    EXPECT_EQ(Describe(line), "[20 red " + words + "][20 !]");
+    EXPECT_EQ(WithoutTags(Literal(Literal(words))), words);
+    Text plain;
+    plain.m_rich = false;
+    plain.m_text = Literal(words);
+    EXPECT_EQ(plain.Runs()[0].text, words);
+  }
 }
 
 }  // namespace

@@ -100,6 +100,7 @@ TEST_F(SoundTest, MixerGroupsAreSetInDecibels) {
 TEST_F(SoundTest, AVideoTellsItsFirstPictureAndItsEnd) {
   std::string told;
   auto* player = Object::Make("video")->Add<VideoPlayer>();
+  player->m_ready.Add([&] { told += "ready "; });
   player->m_firstPicture.Add([&] { told += "first "; });
   player->m_end.Add([&] { told += "end "; });
   WriteFile(DataFolder() + "/short.mp4", "1.5\n");
@@ -108,18 +109,18 @@ TEST_F(SoundTest, AVideoTellsItsFirstPictureAndItsEnd) {
   player->Load("short.mp4");
   player->Play();
   world.Run(1.4f);
-  EXPECT_EQ(told, "first ");
+  EXPECT_EQ(told, "ready first ");
   world.Run(0.2f);
-  EXPECT_EQ(told, "first end ");
+  EXPECT_EQ(told, "ready first end ");
   player->Play();
   world.Run(1);
   player->Stop();
   world.Run(2);
-  EXPECT_EQ(told, "first end first ");
+  EXPECT_EQ(told, "ready first end ready first ");
 
   player->Load("missing.mp4");
   player->Play();
-  EXPECT_EQ(told, "first end first ");
+  EXPECT_EQ(told, "ready first end ready first ");
   world.Run(0.1f);
-  EXPECT_EQ(told, "first end first end ");
+  EXPECT_EQ(told, "ready first end ready first end ");
 }

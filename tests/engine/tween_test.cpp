@@ -266,4 +266,17 @@ TEST(Curve, GoesThroughItsKeysAndNeverBeyond) {
   EXPECT_EQ(gradient.At(0.5f), (Color{0.5f, 0, 0, 1}));
 }
 
+TEST(SmoothDampTest, ArrivesWithoutOvershootingAtAnyFrameRate) {
+  for (float delta : {0.004f, 1.0f / 30, 0.5f}) {
+    Vector3 place, velocity;
+    for (float time = 0; time < 1; time += delta) {
+      const float before = place.x;
+      place = SmoothDamp(place, {100, 0}, velocity, 0.15f, delta);
+      ASSERT_GE(place.x, before);
+      ASSERT_LE(place.x, 100);
+    }
+    EXPECT_NEAR(place.x, 100, 0.01f);
+  }
+}
+
 }  // namespace

@@ -42,6 +42,15 @@ TEST_F(DebugOutputTest, WritesOnlyWhileSwitchedOn) {
   EXPECT_EQ(DebugOutput::LogFormat({"x", std::source_location()}), "[null][null()] : x");
 }
 
+TEST_F(DebugOutputTest, ErrorsReachTheLogFileWhileSwitchedOff) {
+  const std::string file = StartLogFile();
+  DebugOutput::LogWarning("careful");
+  DebugOutput::LogError("start", "no key PatchVersion");
+  const std::string written = ReadFile(file).value_or("");
+  EXPECT_TRUE(written.ends_with("error: [start] : no key PatchVersion\n")) << written;
+  EXPECT_EQ(written.find("careful"), written.npos);
+}
+
 TEST_F(DebugOutputTest, AFileCanHoldACopy) {
   FileLogHandler::Install();
   WriteLog(LogLevel::Warning, "low");
