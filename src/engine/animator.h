@@ -1,5 +1,5 @@
-// Animations of an object and what stands below it: a controller has states, each with a clip; triggers and ended clips
-// lead from one to the next. content/ANIMATION.md tells how to write one.
+// Animates an object and its descendants. A controller has states, each with a clip; triggers and finished clips cause
+// the transitions. content/ANIMATION.md describes the file.
 #pragma once
 
 #include "engine/clip.h"
@@ -8,16 +8,15 @@
 
 class Animator;
 
-// The state in which an animator is, as it tells those who ask.
+// An animator's current state.
 struct AnimatorStateInfo {
   std::string_view name;
-  float time = 0;    // parts of the clip that are done; goes on above 1 in a loop and where no other state follows
+  float time = 0;    // normalized: 1 at the clip's end; keeps growing in a loop or in a final state
   float length = 0;  // of the clip, in seconds
   bool loop = false;
 };
 
-// Hangs on a state of a controller and is told of what happens there. Each animator makes its own when it gets the
-// controller.
+// Callbacks attached to a state of a controller. Each animator creates its own instances when it gets the controller.
 class StateBehaviour : public Entity {
  public:
   virtual void OnStateEnter(Animator& animator, const AnimatorStateInfo& state);
@@ -27,9 +26,9 @@ class StateBehaviour : public Entity {
 
 class AnimatorController : public Record {
  public:
-  struct Step {  // to another state
+  struct Step {  // a transition to another state
     std::string to;
-    std::string trigger;    // is used up by it; nothing: the condition alone decides
+    std::string trigger;    // consumed by the transition; empty: the condition alone decides
     std::string condition;  // a parameter that isn't 0, or with "!" before it one that is
   };
   struct State {
@@ -37,22 +36,22 @@ class AnimatorController : public Record {
     Ref<Clip> clip = New<Clip>();
     float speed = 1;
     std::string speed_parameter;  // multiplies it
-    std::string next;             // when the clip has ended; nothing: it stays
+    std::string next;             // the state after the clip has ended; empty: it stays
     std::vector<Step> steps;
     std::vector<Recipe> behaviours;
   };
 
-  static Ref<AnimatorController> Load(std::string_view path);  // nothing when there is none
+  static Ref<AnimatorController> Load(std::string_view path);  // null when the file is missing
   static Ref<AnimatorController> Parse(std::string_view text, const std::string& path);
-  // What plays where an animation is missing, so that whoever waits for its events gets them: StandIns/<family>/<name>
-  // for a path that ends in that name, perhaps with a number behind it ("Hit_02"). Nothing when that is missing too.
+  // The fallback for a missing animation, so that code waiting for its events still gets them: StandIns/<family>/<name>
+  // for a path that ends in that name, with or without a number ("Hit_02"). Null when that is missing too.
   static Ref<AnimatorController> StandIn(std::string_view family, std::string_view path);
 
   const State* Find(std::string_view name) const;
   const std::string& name() const { return m_name; }
 
   std::vector<State> states;  // it starts in the first
-  std::vector<Step> steps;    // from every state, and at the start
+  std::vector<Step> steps;    // checked in every state, and at the start
 
  private:
   std::string m_name;
@@ -68,7 +67,7 @@ class Animator : public Component {
   const Ref<AnimatorController>& controller() const { return m_controller; }
   bool IsInitialized() const;  // whether it has entered a state
 
-  void SetTrigger(std::string_view name);  // waits until a step uses it; no name does nothing
+  void SetTrigger(std::string_view name);  // stays set until a transition consumes it; "" is ignored
   void ResetTrigger(std::string_view name);
   void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
   void SetInteger(std::string_view name, int value) { SetFloat(name, float(value)); }
@@ -82,7 +81,7 @@ class Animator : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
-  void Step();  // by the frame
+  void Step();  // called each frame
 
   Ref<AnimatorController> m_controller;
   float m_speed = 1;

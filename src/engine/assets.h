@@ -1,6 +1,6 @@
-// What ships with the program or comes in a bundle, found by a project path such as "UI/Items/Sword.png". Letter case
-// doesn't count, and neither does the extension when a file of another one holds the wanted kind: a sprite asked for as
-// .jpg may be a .png. What a path doesn't hold is nothing, not an error.
+// Assets that ship with the program or come in a bundle, found by a path such as "UI/Items/Sword.png". Paths are
+// case-insensitive, and the extension is only a preference: a sprite requested as .jpg may be a .png. A missing asset
+// is null, not an error.
 #pragma once
 
 #include <functional>
@@ -19,22 +19,22 @@ struct TextAsset : Record {
   std::string text;
 };
 
-// Makes files with certain extensions into one kind of asset. One object of it, in the file of that kind, is enough:
+// Registers the loader for files with certain extensions. Define one object of it in the asset type's source file:
 //
 //   const AssetKind kind(typeid(SoundClip), {".ogg", ".wav"}, [](std::string bytes, const std::string& path) { ... });
 //
-// An error in the function is logged with the path, and there is no asset.
+// An error in the loader is logged with the path, and the asset is null.
 struct AssetKind {
   using Make = std::function<Ref<Record>(std::string bytes, const std::string& path)>;
   AssetKind(const std::type_info& type, std::initializer_list<std::string> extensions, Make make);
 };
 
-// An asset that is made in a later frame than the one that asked, when IsDone is called there.
+// An asynchronous load: the asset is created by the first IsDone in a later frame.
 class AssetRequest : public Record {
  public:
   explicit AssetRequest(std::function<Ref<Record>()> load);
   bool IsDone();
-  const Ref<Record>& asset() const { return m_asset; }  // nothing before it is done, or when there is none
+  const Ref<Record>& asset() const { return m_asset; }  // null until it is done, and for a missing asset
 
  private:
   std::function<Ref<Record>()> m_load;
@@ -42,7 +42,7 @@ class AssetRequest : public Record {
   Ref<Record> m_asset;
 };
 
-// A set of files by path. Each is made into an asset once, as long as the store keeps it.
+// A set of files by path, with a cache of the assets loaded from them.
 class AssetStore : public Record {
  public:
   template <class T = Record>
@@ -56,9 +56,9 @@ class AssetStore : public Record {
   }
   bool Has(std::string_view path) const;
   std::vector<std::string> Paths() const;
-  // Forgets the assets that nobody else holds.
+  // Drops the cached assets that nobody else references.
   void UnloadUnused();
-  // From now on `more` answers for what isn't here, before those that were given earlier.
+  // Adds `more` as a fallback for missing paths; it is asked before fallbacks added earlier.
   void Extend(Ref<AssetStore> more) { m_more.insert(m_more.begin(), std::move(more)); }
 
  protected:
@@ -68,13 +68,13 @@ class AssetStore : public Record {
 
  private:
   struct File {
-    std::string path;  // as the store writes it
+    std::string path;  // in the store's own spelling
     std::string extension;
     Ref<Record> made;
   };
-  std::vector<File*> FilesOf(std::string_view path) const;  // the one with the very extension first
+  std::vector<File*> FilesOf(std::string_view path) const;  // the exact extension first
 
-  std::map<std::string, std::vector<File>, std::less<>> m_files;  // by path without extension, in small letters
+  std::map<std::string, std::vector<File>, std::less<>> m_files;  // by lower-case path without extension
   std::vector<Ref<AssetStore>> m_more;
 };
 
@@ -89,17 +89,16 @@ class AssetFolder : public AssetStore {
   std::string m_folder;
 };
 
-// What ships with the program.
+// The assets that ship with the program.
 AssetStore& Content();
 
 // An archive of assets, as tools/make_bundle makes it.
 class Bundle : public AssetStore {
  public:
-  // Nothing when the file is missing or is no bundle; the latter is logged.
+  // Null when the file is missing or is not a bundle; the latter is logged.
   static Ref<Bundle> Open(const std::string& file);
   ~Bundle() override;
-  // Lets go of the file. What was made from it can still be asked for, unless it goes too; whoever holds an asset keeps
-  // it.
+  // Closes the file. Assets already loaded stay available unless they are unloaded too; existing references stay valid.
   void Unload(bool with_assets);
 
  protected:

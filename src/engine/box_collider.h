@@ -1,5 +1,5 @@
-// The part of a model in the scene that the pointer hits. The nearest one below the pointer gets its events, where no
-// part of the interface lies in front. It is seen through Camera::Main().
+// The box of a model that pointer rays hit, seen through Camera::Main(). The nearest box under the pointer gets the
+// events unless the interface covers it.
 #pragma once
 
 #include "engine/component.h"
@@ -9,5 +9,5 @@ class BoxCollider : public Component {
   void OnEnable() override;
   void OnDisable() override;
 
-  Vector3 m_center, m_size{1, 1, 1};  // in the object's own directions
+  Vector3 m_center, m_size{1, 1, 1};  // in local space
 };

@@ -1,4 +1,4 @@
-// What the player presses to make something happen.
+// A push button.
 #pragma once
 
 #include "engine/control.h"
@@ -8,5 +8,5 @@ class Button : public Control {
  public:
   void OnPointerClick(const PointerEvent& event) override;
 
-  Event<> m_click;  // only while it can be used
+  Event<> m_click;  // raised only while it is interactable
 };

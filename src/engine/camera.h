@@ -1,6 +1,6 @@
-// Where the scene is seen from. A camera looks along its object's z axis. Screen points count from the lower left
-// corner (see screen.h). Wherever a camera is asked for, none stands for the plain view of the interface, in which a
-// unit is a pixel and the middle of the window is the origin.
+// A camera looks along its object's z axis. Screen points count from the lower left corner (see screen.h). Wherever a
+// camera is a parameter, null means the interface's flat view: one unit is one pixel, and the origin is the middle of
+// the window.
 #pragma once
 
 #include <optional>
@@ -14,9 +14,9 @@ struct Ray {
 
 class Camera : public Component {
  public:
-  static Camera* Main();  // the first active one whose object has the tag "MainCamera"; nothing when there is none
+  static Camera* Main();  // the first active one whose object has the tag "MainCamera", or null
 
-  // Screen points have the distance in front of the camera as their z; it is below 0 for what lies behind.
+  // The z of a screen point is its distance in front of the camera, negative behind it.
   Vector3 ToScreen(Vector3 world) const;
   Vector3 ToWorld(Vector3 screen) const;
   Ray RayThrough(Vector2 screen_point) const;
@@ -27,14 +27,14 @@ class Camera : public Component {
   Matrix Projection() const;
 
   bool m_perspective = false;
-  float m_fieldOfView = 60;  // with perspective: from the lower to the upper edge, in degrees
-  float m_halfHeight = 0;    // without: half of the height that is seen, in units of the world; 0 makes a unit a pixel
+  float m_fieldOfView = 60;  // perspective: vertical, in degrees
+  float m_halfHeight = 0;    // orthographic: half the visible height in world units; 0 makes a unit a pixel
   float m_near = 0.3f, m_far = 1000;
   Color m_background{0, 0, 0, 1};
-  Ref<RenderTexture> m_target;  // none: the window
-  // Drawn with instead of the materials' own shaders where the tag named beside it has the same value.
+  Ref<RenderTexture> m_target;  // null: the window
+  // A replacement shader, used for the materials that have the same value for the tag named beside it.
   std::string m_replacementShader, m_replacementTag;
-  // Added to where the object stands and how it is turned, in its own directions; a shake sets them.
+  // Offsets to the object's position and rotation, in local space; a shake sets them.
   Vector3 m_shift, m_turn;
 
  private:
@@ -46,7 +46,7 @@ class Camera : public Component {
 Ray RayThrough(Vector2 screen_point, const Camera* camera = nullptr);
 Vector2 ToScreen(Vector3 world, const Camera* camera = nullptr);
 
-// Where the plane of an interface object is seen at a screen point, measured from the object's pivot. Nothing when the
-// plane is seen from its edge or lies behind the camera.
+// Projects a screen point onto the plane of an interface object, relative to the object's pivot. Empty when the plane
+// is seen edge-on or lies behind the camera.
 std::optional<Vector2> ScreenToLocal(const Object& object, Vector2 screen_point, const Camera* camera = nullptr);
 bool ContainsScreenPoint(const Object& object, Vector2 screen_point, const Camera* camera = nullptr);

@@ -1,4 +1,4 @@
-// What happens to the picture of a camera: shakes, and effects that are drawn over the whole of it.
+// Camera shakes and full-screen image effects.
 #pragma once
 
 #include "engine/camera.h"
@@ -28,11 +28,11 @@ class CameraShaker : public Component {
   Shake m_last;
 };
 
-// Gets each picture of the camera on its object and hands on what is to be shown.
+// A post-processing step for the camera on the same object.
 class ImageEffect : public Component {
  public:
   virtual void OnRenderImage(const Ref<RenderTexture>& source, const Ref<RenderTexture>& destination) = 0;
-  // The painter runs no passes of materials. Of all that they may do it shows this one thing, in its own way.
+  // The painter does not run material passes; this is the one effect that it imitates.
   virtual bool Blurs() const;
   void LateUpdate() override;
 
@@ -49,6 +49,6 @@ struct Blit {
   int pass = 0;
 };
 void Draw(const Blit& blit);
-// Whoever can draw, or a test, is told of each; gives back the listener that was there.
+// Installs a listener for each such call (a renderer or a test) and returns the previous one.
 using BlitListener = std::function<void(const Blit&)>;
 BlitListener ReplaceBlitListener(BlitListener listener);

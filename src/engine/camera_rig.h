@@ -1,9 +1,9 @@
-// Cameras that are led: virtual cameras say where to look from, and the rig on the real one goes there.
+// Virtual cameras define viewpoints; the rig on the real camera moves it to the leading one.
 #pragma once
 
 #include "engine/camera.h"
 
-// Several things that a camera looks at as one. Entries are made when first asked for.
+// Several targets that a camera frames together. Entries are created on first access.
 class TargetGroup : public Component {
  public:
   struct Entry {
@@ -13,7 +13,7 @@ class TargetGroup : public Component {
   };
   Entry& At(size_t place);
   const std::vector<Entry>& entries() const { return m_entries; }
-  // A ball about all targets that are there; one about the group's own place when there is none.
+  // The bounding sphere of the live targets; without any, a sphere around the group's own position.
   Vector3 Center() const;
   float Radius() const;
 
@@ -21,15 +21,15 @@ class TargetGroup : public Component {
   std::vector<Entry> m_entries;
 };
 
-// Stands where its object stands; with something to follow it keeps its distance to that, with a group to look at it
-// goes back as far as the whole group needs.
+// A viewpoint at its object's position. It keeps its offset from a target to follow, and backs away until a group to
+// look at fits the picture.
 class VirtualCamera : public Component {
  public:
   Live<Object> m_lookAt, m_follow;
-  Vector3 m_offset{0, 0, -5};  // from what it follows, in the directions of that
+  Vector3 m_offset{0, 0, -5};  // from the followed target, in that target's local space
   float m_framingSize = 1;     // how much of the picture's height a group fills
   float m_fieldOfView = 60;
-  int m_priority = 0;  // the highest leads; of equal ones that which was enabled last
+  int m_priority = 0;  // the highest wins; among equals, the one enabled last
 
   Vector3 Place(Quaternion direction) const;
   Quaternion Direction() const;
@@ -37,10 +37,10 @@ class VirtualCamera : public Component {
   void OnDisable() override;
 };
 
-// Leads the camera on its object.
+// Moves the camera on its object.
 class CameraRig : public Component {
  public:
-  VirtualCamera* Leader() const;  // nothing when no virtual camera is enabled
+  VirtualCamera* Leader() const;  // null when no virtual camera is enabled
   void LateUpdate() override;
   int Order() const override;
 

@@ -23,8 +23,8 @@ class Canvas : public Component {
 // Fits a root canvas to the window: everything below is laid out for the reference size and scaled as a whole.
 class CanvasScaler : public Component {
  public:
-  // Matches the width in a window narrower than the reference, else the height. Comes by itself when the window
-  // changes.
+  // Matches the width in a window narrower than the reference, else the height. Called automatically when the window is
+  // resized.
   void Fit();
   void OnEnable() override;
 
@@ -36,6 +36,6 @@ class CanvasGroup : public Component {
  public:
   float m_alpha = 1;  // 0 is invisible but not inactive
   bool m_interactable = true;
-  bool m_blocksPointer = true;  // false lets everything below it through
+  bool m_blocksPointer = true;  // false lets the pointer pass through all descendants
   bool m_ignoreParentGroups = false;
 };

@@ -1,4 +1,4 @@
-// What happens at and below an object in some seconds: values that follow curves, and named events.
+// An animation clip: curves for values of an object and its descendants, and named events.
 #pragma once
 
 #include "engine/curve.h"
@@ -10,7 +10,7 @@ class SourceElement;
 class Clip : public Record {
  public:
   struct Track {
-    std::string object;  // the path below; nothing for the object itself
+    std::string object;  // relative path; empty for the object itself
     std::string value;   // a name of content/ANIMATION.md
     Curve curve;
   };
@@ -22,22 +22,22 @@ class Clip : public Record {
   float length = 0;
   bool loop = false;
   std::vector<Track> tracks;
-  std::vector<Event> events;  // in time
+  std::vector<Event> events;  // sorted by time
 
-  // Takes an element that stands in every kind of clip; false for any other.
+  // Reads an XML element that all kinds of clip share; returns false for any other.
   bool Read(const SourceElement& element);
 };
 
 // Calls the operation of that name in every component of the object that has one, with the text if it takes it.
 void Raise(Object& object, const Clip::Event& event);
 
-// Moves what the tracks of a clip name. Places and angles are added to where things stand, so that whoever else moves
-// them keeps his share; other values are set.
+// Applies a clip's tracks. Positions and angles are applied as offsets, so they add up with other motion; all other
+// values are overwritten.
 class ClipPlayer {
  public:
   void Start(Object& object, Ref<Clip> clip);
   void Show(float time);
-  void Reset();  // brings everything back to what it was
+  void Reset();  // restores the original values
 
  private:
   struct Bound {

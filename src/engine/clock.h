@@ -6,7 +6,7 @@
 struct Clock {
   double time = 0;           // game time in seconds, follows the time scale
   double unscaled_time = 0;  // the same without it
-  double skipped = 0;        // real time beyond that: what a frame took too long for the game to follow
+  double skipped = 0;        // real time that was dropped because a frame took too long
   float delta = 0;           // game time of this frame
   float unscaled_delta = 0;
   float time_scale = 1;

@@ -1,4 +1,4 @@
-// What gives an object its behaviour. Hooks run in a guard each: a failure ends that one call.
+// The base class of behaviours. Each hook runs in a guard: an exception ends only that call.
 #pragma once
 
 #include <string_view>
@@ -23,8 +23,8 @@ class Component : public Entity {
     return m_object->Get<T>();
   }
 
-  // Runs an operation later, in seconds of game time; 0 is the next frame. It runs while the object is inactive too and
-  // dies with the component. Asking twice runs it twice.
+  // Schedules an operation, in seconds of game time; 0 means the next frame. It also runs while the object is inactive,
+  // and is cancelled when the component is destroyed. Scheduling it twice runs it twice.
   template <class T>
   void Invoke(void (T::*operation)(), float seconds, float repeat_every = 0) {
     AddTimedCall(members::Bits(operation), *members::SignatureOf<false, void>::Info(), seconds, repeat_every);
@@ -47,9 +47,9 @@ class Component : public Entity {
   RoutineHandle StartRoutine(Routine routine);
   void StopRoutines();
 
-  // Hooks, in the order in which they come.
+  // Life-cycle hooks, in the order in which they are called.
   virtual void Awake();       // once, when the object first becomes active
-  virtual void OnEnable();    // each time the component starts to count
+  virtual void OnEnable();    // each time the component becomes active and enabled
   virtual void Start();       // once, before the first Update
   virtual void Update();      // each frame
   virtual void LateUpdate();  // each frame, after motion and layout
@@ -58,7 +58,7 @@ class Component : public Entity {
   // Lower numbers run first; equal ones in order of creation. Fixed for a class.
   virtual int Order() const;
 
-  // Hooks for the pointer and for the control that has the keyboard. pointer.h tells when they come and to whom.
+  // Hooks for pointer and keyboard focus; pointer.h describes when they are called and on which object.
   virtual void OnPointerEnter(const PointerEvent& event);
   virtual void OnPointerExit(const PointerEvent& event);
   virtual void OnPointerDown(const PointerEvent& event);
@@ -74,13 +74,13 @@ class Component : public Entity {
   virtual void OnUpdateSelected();  // each frame while it is selected
   virtual void OnDeselect();
 
-  // Whether the class has a hook of its own in place of the empty one above.
+  // Whether the class overrides that hook.
   template <class... Arguments>
   bool HasHook(void (Component::*hook)(Arguments...)) const {
     return HasHook(members::Bits(hook));
   }
 
-  // An error ends this call alone; the log gets it with class, name and object.
+  // Catches an exception and logs it with the class, the operation and the object.
   template <class Callback>
   void RunGuarded(const char* name, Callback&& callback) {
     try {
@@ -100,7 +100,7 @@ class Component : public Entity {
   void AddTimedCall(OperationBits operation, const Signature& signature, float seconds, float repeat_every);
   void CancelTimedCalls(OperationBits operation);
   bool HasTimedCall(OperationBits operation) const;
-  void Refresh();  // brings the hooks in line with the flags
+  void Refresh();  // calls Awake, OnEnable or OnDisable as the flags require
   bool HasHook(OperationBits hook) const;
   void ReportFailureOf(const char* operation) const;
   void RunHook(const char* name, void (Component::*hook)());
@@ -110,8 +110,8 @@ class Component : public Entity {
   int m_order = 0;
   bool m_enabled = true;
   bool m_awake = false;
-  bool m_asleep = false;  // for good: no hook ever runs
+  bool m_asleep = false;  // permanently: no hook ever runs
   bool m_started = false;
   bool m_live = false;                                // OnEnable has run and OnDisable not yet
-  int m_update_place = -1, m_late_update_place = -1;  // in the World's lists
+  int m_update_place = -1, m_late_update_place = -1;  // indices in the World's lists
 };

@@ -1,4 +1,4 @@
-// What all controls share: whether the player can use them, how they look, and the keys that they take.
+// The base class of controls: interactability, visual state and keyboard input.
 #pragma once
 
 #include <string_view>
@@ -13,11 +13,11 @@ class Control : public Component {
  public:
   bool IsInteractable() const { return m_interactable; }
   void SetInteractable(bool interactable) { m_interactable = interactable; }
-  // The own flag and those of the groups above.
+  // Combines its own flag with those of the CanvasGroups above it.
   bool IsUsable() const;
   ControlLook Look() const;
 
-  // Keys and texts reach the control that has the keyboard (see focus.h). False for a key that it has no use for.
+  // Keys and typed text go to the focused control (see focus.h). Returns false for a key that it doesn't handle.
   virtual bool OnKey(Key key);
   virtual void OnType(std::string_view text);
 

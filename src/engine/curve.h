@@ -1,4 +1,4 @@
-// How a value goes from one state to another: named eases, and curves and gradients with keys of their own.
+// Easing functions, and curves and gradients defined by keys.
 #pragma once
 
 #include <string_view>
@@ -42,7 +42,7 @@ enum class Ease {
   InOutBounce,
 };
 
-// The part of the way that is done after the part `t` of the time, both from 0 to 1; Back and Elastic overshoot.
+// The eased progress at the normalized time `t`, both from 0 to 1; Back and Elastic overshoot.
 float Eased(Ease ease, float t);
 
 // A line through keys; before the first and after the last it holds their value. As text: "0 0, 0.5 1.2, 1 1", each key
@@ -81,7 +81,7 @@ class Gradient {
   std::vector<Key> m_keys;
 };
 
-// Templates and scripts give both as text.
+// Templates and scripts write both as text.
 template <class T, T (*kRead)(std::string_view)>
 struct ConvertReadable {
   static constexpr bool kPointsAtValue = true;

@@ -1,5 +1,5 @@
-// A moment on a clock on the wall: date and time of day without a zone, from year 1 to 9999. What zone it is in is
-// known by whoever made it; two moments of one zone can be compared and subtracted.
+// A wall-clock date and time without a time zone, from year 1 to 9999. The caller keeps track of the zone; two values
+// of one zone can be compared and subtracted.
 #pragma once
 
 #include <compare>
@@ -15,8 +15,8 @@ class DateTime {
   DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
   static DateTime Now();  // in the zone of this device
   static DateTime NowUtc();
-  // Reads what tables and stored texts hold: "2024-3-5", "2024/03/05 9:07", "2024-03-05T09:07:30". A time of day alone
-  // is that time on the first day of year 1. Anything else is no date.
+  // Parses the forms in tables and stored texts: "2024-3-5", "2024/03/05 9:07", "2024-03-05T09:07:30". A time of day
+  // alone falls on the first day of year 1. Empty for anything else.
   static std::optional<DateTime> Read(std::string_view text);
 
   int year() const;
@@ -29,7 +29,7 @@ class DateTime {
   int DayOfYear() const;  // from 1
   DateTime Date() const;  // the same day at 00:00
 
-  DateTime operator+(double seconds) const;  // stops at the first and at the last moment
+  DateTime operator+(double seconds) const;  // clamped to the representable range
   DateTime operator-(double seconds) const { return *this + -seconds; }
   DateTime AddDays(double days) const { return *this + days * 86400; }
   // Whole seconds, fractions dropped.

@@ -7,7 +7,7 @@
 
 class Painter;
 
-// Asks the painter for everything; the caller ends the painter's frame.
+// Submits everything to the painter; the caller ends the painter's frame.
 void DrawWorld(Painter& painter);
 
 struct Picture {
@@ -16,6 +16,6 @@ struct Picture {
 
   uint32_t At(int x, int y) const { return pixels.at(size_t(y * width + x)); }
 };
-// The world as it stands, in the size of the screen. Needs no display.
+// Renders the world at the size of the screen, without a display.
 Picture TakePicture();
 void SavePicture(const std::string& file);  // as a PNG

@@ -10,7 +10,7 @@ struct DrawnPlace {
   Vector2 scale{1, 1};  // pixels to a unit of the object, across and upwards
   float alpha = 1;
   bool grey = false;
-  const Control* control = nullptr;  // that stands on the same object
+  const Control* control = nullptr;  // on the same object
   ControlLook look = ControlLook::Normal;
 
   float Pixels(float units) const { return units * scale.y; }
@@ -21,10 +21,10 @@ struct DrawnPlace {
   }
 };
 
-// What drawing has to know about a class, found once for each.
+// How a class is drawn; looked up once for each class.
 struct ClassLook {
   void (*draw)(Painter& painter, const Component& component, const DrawnPlace& place) = nullptr;
   bool is_canvas = false, is_group = false, is_control = false;
-  bool clips = false;  // shows what lies below its object only within the object's rectangle
+  bool clips = false;  // clips its descendants to the object's rectangle
 };
 const ClassLook& LookOf(const Component& component);

@@ -1,5 +1,5 @@
-// What lies above what, and what is cut off: for drawing and for the pointer. Canvases lie above one another by sorting
-// layer, then by order, then by place in the tree, where the later one is on top.
+// Stacking order and clipping, shared by drawing and hit testing. Canvases are sorted by sorting layer, then by order,
+// then by position in the tree, where the later one is on top.
 #pragma once
 
 #include <compare>
@@ -15,5 +15,5 @@ struct DrawOrder {
 DrawOrder OrderOf(const Canvas& canvas);
 inline bool SortsAlone(const Canvas& canvas) { return canvas.m_overrideSorting || canvas.IsRoot(); }
 
-// What stands below the object shows only within its rectangle.
+// Clips the object's descendants to its rectangle.
 class Mask : public Component {};

@@ -9,13 +9,13 @@ class Text;
 class DropDown : public Control {
  public:
   int Value() const { return m_value; }
-  void SetValue(int value);         // kept within the options; tells a change
+  void SetValue(int value);         // clamped to the options; raises m_change
   void SetValueQuietly(int value);  // without m_change
   void SetOptions(List<std::string> options);
 
   void Show();
   void Hide();
-  // The list that is shown, still without its entries: a copy of the original, in front of everything.
+  // Creates the open list, still without entries: a copy of the original, in front of everything.
   virtual Object* CreateDropdownList(Object* original);
 
   void Awake() override;

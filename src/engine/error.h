@@ -1,4 +1,4 @@
-// What the program throws when it is used wrongly; every callback runs in a guard that catches and logs it.
+// The exceptions for programming errors. Every callback runs in a guard that catches and logs them.
 #pragma once
 
 #include <stdexcept>
@@ -22,12 +22,12 @@ struct NothingThere : Error {
 std::string TypeName(const std::type_info& type);
 std::string PointeeName(const std::type_info& pointer);
 
-// A list was asked for a place that it doesn't have.
+// An index lies outside its list.
 struct OutOfRange : Error {
   OutOfRange(size_t index, size_t size);
 };
 
-// A map was asked for a key that it doesn't hold.
+// A key is not in its map.
 struct KeyMissing : Error {
   explicit KeyMissing(std::string_view key);
 };
@@ -35,7 +35,7 @@ struct KeyMissing : Error {
 // Logs the exception that is being handled, with the place where it happened.
 void ReportFailure(std::string_view where);
 
-// Runs one callback: an error ends it alone, is logged with its place, and false is returned.
+// Runs a callback. If it throws, logs the exception with `where` and returns false.
 template <class Callback>
 bool Guard(std::string_view where, Callback&& callback) {
   try {

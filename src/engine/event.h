@@ -1,11 +1,11 @@
-// What a control tells when it is used, as a field of a component:
+// An event with any number of listeners, usually a field of a component:
 //
 //   Event<> m_click;  Event<float> m_change;
-//   m_click.Add(this, [this] { OnClose(); });  // goes with its owner; without one it stays until it is removed
-//   m_click();                                 // tells it: first the calls bound in a template, then the listeners
+//   m_click.Add(this, [this] { OnClose(); });  // removed with its owner; without one it stays until Remove
+//   m_click();                                 // raises it: first the calls bound in a template, then the listeners
 //
-// Each runs in its own guard. While they run, listeners may come and go and the event itself may end: one that is
-// removed is no longer called, one that is added is called from the next time on.
+// Each listener runs in its own guard. A listener may add or remove listeners, or destroy the event: a removed one is
+// no longer called, and an added one is first called the next time.
 #pragma once
 
 #include <functional>
@@ -23,7 +23,7 @@ struct BoundCall {
   Live<Entity> target;
   const MemberInfo* operation = nullptr;
   Values arguments{};            // fixed ones
-  bool takes_new_value = false;  // hands on what the event brings instead
+  bool takes_new_value = false;  // passes the event's value instead
 };
 
 class EventBase {
@@ -32,7 +32,7 @@ class EventBase {
   EventBase(const EventBase&) = delete;
   virtual ~EventBase() = default;
 
-  void Bind(BoundCall call);  // throws when the operation wants more values than it would get
+  void Bind(BoundCall call);  // throws when the operation needs more arguments than it would get
   std::span<const BoundCall> bound() const;
   bool HasListeners() const;  // calls bound in the template included
   virtual size_t ValueCount() const = 0;
@@ -71,7 +71,7 @@ class Event : public EventBase {
  public:
   using Callback = std::function<void(Arguments...)>;
 
-  // Gives the number by which the listener can be removed.
+  // Returns the id for Remove.
   int Add(const Entity* owner, Callback callback) {
     auto listener = New<Typed>();
     listener->callback = std::move(callback);

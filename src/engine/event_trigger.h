@@ -1,5 +1,5 @@
-// Tells the pointer's doings on an object that is no control, for templates and code to listen to. An event without
-// listeners goes on to the objects above.
+// Raises pointer events on an object that is not a control, for templates and code. An event without listeners bubbles
+// up to the parents.
 #pragma once
 
 #include "engine/component.h"

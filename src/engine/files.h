@@ -13,13 +13,13 @@ struct FileError : Error {
 };
 
 std::string DataFolder();      // downloads and records; may be emptied at any time
-std::string SettingsFolder();  // what must outlive that
+std::string SettingsFolder();  // settings, which must survive that
 std::string LogFolder();
 // What ships with the program: the folder that CONTENT_FOLDER names, else content/ beside the program, one above it or
 // in the working directory.
 std::string ContentFolder();
 
-// The bytes of a file; nothing when it can't be read.
+// The bytes of a file; empty optional when it can't be read.
 std::optional<std::string> ReadFile(const std::string& path);
-// Leaves the old file or the new one, never a mixture, whatever happens meanwhile. Makes the folder when it is missing.
+// Writes atomically: the old file or the new one remains, never a mixture. Creates the folder when it is missing.
 void WriteFile(const std::string& path, std::string_view bytes);

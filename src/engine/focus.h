@@ -1,6 +1,5 @@
-// Which control has the keyboard. The arrows and Tab lead from one to the next and Enter or the space bar use it, so
-// that whatever can be clicked can be reached without a pointer. Only what the pointer could reach counts: what a box
-// covers is left out.
+// Keyboard focus. The arrows and Tab move it, and Enter or the space bar press the focused control, so everything
+// clickable works without a pointer. Controls that the pointer couldn't reach, such as those under a box, are skipped.
 #pragma once
 
 #include "engine/input.h"
@@ -8,10 +7,10 @@
 class Focus : public System {
  public:
   static Object* Selected();
-  static void Select(Object* object);  // nothing: no control has it
-  // Whether it was led here by keys; then it is drawn with a frame.
+  static void Select(Object* object);  // null clears the focus
+  // Whether the focus was moved by keys; only then is it drawn with a frame.
   static bool IsShown();
-  // Presses what has that tag and can be used now, of several the last; false when there is nothing.
+  // Presses the last reachable, interactable control with that tag; returns false when there is none.
   static bool UseTagged(std::string_view tag);
 
   void Press(Key key);

@@ -1,4 +1,4 @@
-// Letters. Layout and drawing arrange texts by the same call, so that what was measured is what stands on the screen.
+// Text shaping. Layout and drawing use the same call, so a text is drawn exactly as it was measured.
 // Lengths are in the unit in which the runs give their size; x and y count from the upper left corner, y downwards.
 #pragma once
 
@@ -17,7 +17,7 @@ struct TextRun {
   std::string text;
   float size = 32;  // of the em square; a line takes 1.3 times as much
   bool bold = false;
-  std::optional<Color> color{};  // nothing: the colour of the whole text
+  std::optional<Color> color{};  // empty: the colour of the whole text
   bool operator==(const TextRun&) const = default;
 };
 
@@ -42,20 +42,19 @@ class TextBlock : public Record {
   List<TextRun> runs;
   List<TextLine> lines;  // at least one
 
-  // Where a caret before the byte `offset` stands: its x and the top of its line.
+  // The position of a caret before the byte `offset`: its x and the top of its line.
   Vector2 CaretAt(size_t offset) const;
-  // The place between two characters nearest to a point.
+  // The byte offset of the character boundary nearest to a point.
   size_t OffsetAt(Vector2 point) const;
 };
 
 class Fonts {
  public:
-  // Lines break at their ends and, with a width, between words where they would grow wider. Remembers its last answers:
-  // asking again for the same costs next to nothing.
+  // Breaks lines at line feeds and, given a width, between words. Results are cached, so repeating a call is cheap.
   static Ref<TextBlock> Arrange(std::span<const TextRun> runs, float width = 0);
   static Ref<TextBlock> Arrange(std::string_view text, float size, bool bold = false, float width = 0);
 
-  // White letters on nothing, `pixels` to the em, with the baseline so many rows below the picture's top. Nothing for a
-  // text without visible letters. The caller frees it.
+  // Renders white letters on a transparent ground, `pixels` to the em; `baseline` receives the baseline's row. Null for
+  // a text without visible letters. The caller frees the surface.
   static SDL_Surface* Paint(const TextPiece& piece, bool bold, float pixels, int& baseline);
 };

@@ -1,9 +1,8 @@
-// Fills texts that come from tables and code: Format("{0} of {1:F2}", won, rate). It never fails on data: a place that
-// no argument or form fits is written as it stands.
+// Fills placeholders: Format("{0} of {1:F2}", won, rate). It never fails on data: a placeholder without a matching
+// argument or format stays in the text unchanged.
 //
-// Forms for numbers: D2 (at least two digits), F1 (one decimal), N0 (thousands parted), P0 (percent), 00, 0.00,
-// #,##0.#. Forms for dates: yyyy-MM-dd HH:mm:ss and its parts. Without a form a number has as many decimals as it
-// needs.
+// Number formats: D2 (at least two digits), F1 (one decimal), N0 (thousands separators), P0 (percent), 00, 0.00,
+// #,##0.#. Date formats: yyyy-MM-dd HH:mm:ss and its parts. By default a number has as many decimals as it needs.
 #pragma once
 
 #include <concepts>
@@ -33,7 +32,7 @@ class FormatArgument {
   std::variant<int64_t, uint64_t, float, double, std::string_view, DateTime> store;
 };
 
-// One number, text or date in a form.
+// Formats one number, text or date.
 std::string ToText(const FormatArgument& value, std::string_view form = {});
 
 std::string FormatAll(std::string_view pattern, std::span<const FormatArgument> arguments);

@@ -1,5 +1,5 @@
-// What can be seen in the interface: texts and pictures. Changes go through the setters, which do nothing when nothing
-// changes and otherwise mark the object for layout.
+// The visible components of the interface: texts and pictures. Change them through the setters, which mark the object
+// for layout when the value differs.
 #pragma once
 
 #include "engine/component.h"
@@ -17,8 +17,7 @@ class Graphic : public Component {
   const Ref<Material>& material() const { return m_material; }
   void SetMaterial(Ref<Material> material);
 
-  // The size that the content wants when it may be `width` wide (0: as wide as it likes); nothing by nothing where it
-  // has no wish.
+  // The preferred size of the content at that width (0: unlimited); zero when it has no preference.
   virtual Vector2 PreferredSize(float width) const;
 
   bool m_takesPointer = true;
@@ -36,20 +35,20 @@ class Text : public Graphic {
   float size() const { return m_size; }
   void SetSize(float size);
   Vector2 PreferredSize(float width) const override;
-  // What Fonts::Arrange takes, for layout and drawing: tags read, sizes times Style::TextFactor().
+  // The input for Fonts::Arrange: tags parsed, sizes multiplied by Style::TextFactor().
   List<TextRun> Runs() const;
 
   std::string m_text;
   float m_size = 32;  // in units of the reference resolution; shown times Style::TextFactor()
   TextAlign m_align = TextAlign::Left;
   VerticalAlign m_verticalAlign = VerticalAlign::Middle;
-  bool m_rich = true;   // reads colour and size tags; off for what players typed
+  bool m_rich = true;   // parses tags; see Literal in rich_text.h for words from outside
   bool m_wraps = true;  // over the width of the rectangle
   bool m_bold = false;
   Color m_outline{0, 0, 0, 0};
 
  protected:
-  virtual std::string Markup() const;  // the text as its tags are read
+  virtual std::string Markup() const;  // the string in which tags are parsed
 };
 
 // A picture, or without a sprite a plain area in its colour.

@@ -1,5 +1,5 @@
-// The pointer and the keyboard, as the window or a test reports them. What is reported takes effect in the next frame,
-// in its order; the questions are about the frame that runs.
+// Pointer and keyboard input, reported by the window or by a test. Reports are queued and take effect in the next
+// frame; the queries refer to the current frame.
 #pragma once
 
 #include <string>

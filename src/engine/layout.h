@@ -1,5 +1,5 @@
-// Rows, columns and grids. An object below one of them is placed by it; every other one stands where its anchors say. A
-// length that no number fixes follows the content. Only what has changed is laid out again.
+// Rows, columns and grids. They position their children; all other objects are positioned by their anchors. A length
+// that isn't fixed follows the content. Only what has changed is laid out again.
 #pragma once
 
 #include <span>
@@ -9,16 +9,16 @@
 #include "engine/rectangle.h"
 #include "engine/world.h"
 
-// What an object asks of its surroundings beside its width and height.
+// An object's layout constraints, apart from its width and height.
 class LayoutItem : public Component {
  public:
   void SetIgnored(bool ignored);
 
   float m_minWidth = 0, m_minHeight = 0;
-  // 0: no limit; Length::kFill: the parent's, for what no group places.
+  // 0: no limit; Length::kFill: the parent's size, for an object outside any group.
   float m_maxWidth = Length::kFill, m_maxHeight = 0;
   float m_share = 1;       // of the space that several objects fill
-  bool m_ignored = false;  // takes no place in its row, column or grid and stands where its anchors say
+  bool m_ignored = false;  // skipped by its row, column or grid, and positioned by its anchors
 };
 
 struct Padding {
@@ -35,7 +35,7 @@ class LayoutGroup : public Component {
   float Spacing() const { return m_spacing; }
   void SetSpacing(float spacing);
   void SetPadding(Padding padding);
-  // Places everything now that has changed, not at the end of the frame.
+  // Runs the pending layout now instead of at the end of the frame.
   void LayOut();
   void OnEnable() override;
   void OnDisable() override;
@@ -90,18 +90,18 @@ class Layout : public System {
   // Places everything that has changed.
   void Now();
 
-  // What an object wants.
+  // An object's preferred size.
   static Wish Width(Object& object);
   static Wish Height(Object& object, float width);
   static float Share(Object& object);
   static float Most(Object& object, float LayoutItem::*limit);  // 0: no limit
-  // Puts a child of a group, measured from the upper left corner of its parent.
+  // Positions a child of a group, relative to the upper left corner of its parent.
   static void Put(Object& child, Vector2 corner, Vector2 size);
 
   static bool IsIgnored(Object& object);
 
  private:
-  static Rectangle& Learn(Object& object);  // finds the components that count for layout
+  static Rectangle& Learn(Object& object);  // caches the components that affect layout
   static LayoutGroup* GroupOf(Object& object);
   static bool IsFree(Object& object);
   static void FitFree(Object& object);

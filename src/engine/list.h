@@ -1,4 +1,4 @@
-// A vector whose places are checked: a wrong index throws instead of reading what isn't there.
+// A vector with bounds checks: an index out of range throws.
 #pragma once
 
 #include <vector>
@@ -41,7 +41,7 @@ auto& At(Map& map, const Key& key) {
   return place->second;
 }
 
-// The value under a key, or nothing.
+// A pointer to the value under a key, or null.
 template <class Map, class Key>
 auto* Find(Map& map, const Key& key) {
   auto place = map.find(key);

@@ -1,5 +1,5 @@
-// References to things that can be destroyed while others still point at them: scene objects and components.
-// A Live reads as nothing from the moment its target is destroyed; following one that holds nothing throws.
+// Weak references to scene objects and components. A Live becomes null the moment its target is destroyed;
+// dereferencing a null Live throws.
 #pragma once
 
 #include <cstdint>
@@ -9,7 +9,7 @@
 
 #include "engine/error.h"
 
-// The base of scene objects and components: something with an end that others must notice.
+// The base class of scene objects and components, which a Live can point at.
 class Entity {
  public:
   Entity();
@@ -20,7 +20,7 @@ class Entity {
   bool IsDestroyed() const { return m_mark->gone; }
 
  protected:
-  // From here on every Live that points here reads as nothing.
+  // Makes every Live that points here null.
   void MarkDestroyed() { m_mark->gone = true; }
 
  private:

@@ -1,4 +1,4 @@
-// How something is drawn: a shader with named values. Nothing here draws; whoever does reads what is set.
+// A shader and its named parameters. This is only data: the drawing code reads it.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@
 class Texture : public Record {
  public:
   int width = 0, height = 0;
-  bool smooth = true;  // blends neighbouring points when it is drawn larger or smaller
+  bool smooth = true;  // linear filtering when it is scaled
 };
 
 // A texture that a camera or an image effect draws into.
@@ -25,8 +25,7 @@ class RenderTexture : public Texture {
 
 class Material : public Record {
  public:
-  // The shared one from a file (content/ANIMATION.md tells its form); whoever changes it makes a copy first. Nothing
-  // when there is none.
+  // The shared material from a file (see content/ANIMATION.md), or null. Copy it before changing it.
   static Ref<Material> Load(std::string_view path);
   static Ref<Material> Parse(std::string_view text, const std::string& path);
 
@@ -35,9 +34,9 @@ class Material : public Record {
 
   void Set(std::string_view name, Value value);
   template <class T>
-  requires std::is_arithmetic_v<T>  // whole numbers and flags are kept as plain ones
+  requires std::is_arithmetic_v<T>  // integers and flags are stored as floats
   void Set(std::string_view name, T number) { Set(name, Value(float(number))); }
-  // What was set under the name, or a plain default where there is none of that kind.
+  // The parameter of that name, or a default value when there is none of that type.
   template <class T>
   T Get(std::string_view name) const {
     const Value* value = Find(name);
@@ -55,7 +54,7 @@ class Material : public Record {
   void SetTiling(Tiling tiling, std::string_view texture = "_MainTex");
 
   void SetKeyword(std::string_view keyword, bool on);
-  // Told to the renderer beside the shader, for example "RenderType".
+  // Shader tags, for example "RenderType".
   void SetTag(std::string_view name, std::string_view value);
   std::string_view Tag(std::string_view name) const;
 
@@ -68,7 +67,7 @@ class Material : public Record {
  private:
   const Value* Find(std::string_view name) const;
 
-  // Few entries each: a search from the front beats any map.
+  // These have few entries, so a linear search beats a map.
   std::vector<std::pair<std::string, Value>> m_values;
   std::vector<std::pair<std::string, Tiling>> m_tilings;
   std::vector<std::string> m_keywords;

@@ -1,4 +1,4 @@
-// Points, directions, turns and colours. Angles are in degrees; y points upwards.
+// Vectors, rotations and colours. Angles are in degrees; y points upwards.
 #pragma once
 
 #include <cmath>
@@ -50,12 +50,12 @@ inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 // overshoots. The caller keeps `velocity` from step to step; it starts at zero.
 Vector3 SmoothDamp(Vector3 current, Vector3 target, Vector3& velocity, float smooth_time, float delta_time);
 
-// A turn in space.
+// A rotation in space.
 struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;
 
   static Quaternion FromAngles(Vector3 degrees);  // about z, then x, then y
-  static Quaternion Towards(Vector3 way);         // turns the z axis there and keeps upright
+  static Quaternion Towards(Vector3 way);         // points the z axis that way and stays upright
   Vector3 Angles() const;                         // each in [0, 360)
   Quaternion Inverse() const { return {-x, -y, -z, w}; }
   bool operator==(const Quaternion&) const = default;
@@ -70,10 +70,10 @@ inline Vector3 operator*(Quaternion turn, Vector3 point) {
   Vector3 twice = Cross(axis, point) * 2;
   return point + twice * turn.w + Cross(axis, twice);
 }
-// The shorter way between two turns.
+// Interpolates along the shorter arc.
 Quaternion Lerp(Quaternion a, Quaternion b, float t);
 
-// Each part from 0 to 1.
+// Each channel from 0 to 1.
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;
   bool operator==(const Color&) const = default;

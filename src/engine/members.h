@@ -1,5 +1,6 @@
-// One table a class: name -> field or operation. Templates fill fields and bind buttons by it, timed calls, clip events
-// and scripts call through it. A class lists its members once, below its code:
+// Reflection: one table for each class maps names to fields and operations (member functions). Templates fill fields
+// and bind buttons through it; timed calls, clip events and scripts call through it. List the members once, below the
+// code:
 //
 //   MEMBERS(LoginRoot, Component, m_startButton, m_title, OnStart, Show)
 //
@@ -17,7 +18,7 @@
 
 class EventBase;
 
-// A pointer to an operation with its type taken off: plain function address, or place in the virtual table.
+// A type-erased pointer to a member function: a plain address, or an offset in the virtual table.
 struct OperationBits {
   uintptr_t address;
   ptrdiff_t adjustment;
@@ -29,12 +30,12 @@ struct OperationBits {
 struct Signature {
   Value (*call)(OperationBits, void* self, std::span<const Value> arguments);
   void (*check)(std::span<const Value> arguments);  // throws when a call with them would
-  // Functions that can stand in an operation's place; each hands its call to the replacement of its own number.
+  // Trampolines that can be patched in for an operation; each forwards the call to the replacement with its own index.
   std::span<void* const> stand_ins;
   size_t arguments;
 };
 
-// Tells what stands in a copied tree for a thing of the original one; what lies outside the tree stays itself.
+// Maps an entity of the original tree to its copy; entities outside the tree map to themselves.
 class Counterparts {
  public:
   virtual Entity* Of(Entity* original) const = 0;
@@ -46,22 +47,22 @@ class Counterparts {
 struct FieldType {
   Value (*read)(const void* field);
   void (*write)(void* field, const Value& value);
-  // Brings the field of a copy in line with the original's.
+  // Copies a field, redirecting references into the copied tree.
   void (*copy)(void* field, const void* original, const Counterparts& counterparts);
   const std::type_info* type;
-  // For fields that refer to a scene object or component: whether this one may stand there. Nothing for other fields.
+  // For fields that refer to an object or component: whether this entity has the right type. Null for other fields.
   bool (*accepts)(const Entity& entity);
   // For lists: the type of an element.
   const FieldType* element;
-  // For events: how many values they bring. Below 0 for other fields.
+  // For events: the number of arguments. Negative for other fields.
   int event_values;
 };
 
 struct MemberInfo {
   const char* name = nullptr;
-  const FieldType* field = nullptr;  // nothing for an operation
+  const FieldType* field = nullptr;  // null for an operation
   size_t offset = 0;
-  const Signature* signature = nullptr;  // nothing for a field
+  const Signature* signature = nullptr;  // null for a field
   OperationBits operation{};
   bool is_static = false;
 };
@@ -74,18 +75,18 @@ class ClassInfo {
   ClassInfo(const ClassInfo&) = delete;  // it is registered by its address
 
   const char* name() const { return m_name; }
-  bool IsOfPlatform() const;  // and not of what is built on it
+  bool IsOfPlatform() const;  // whether it is a class of src/engine/
   const std::type_info& type() const { return m_type; }
-  const ClassInfo* base() const;  // the nearest listed class above
+  const ClassInfo* base() const;  // the nearest listed base class
   bool Is(const std::type_info& type) const;
   std::span<const MemberInfo> members() const { return m_members; }
-  // A member of this class or of one above it, or nothing.
+  // A member of this class or of a base class, or null.
   const MemberInfo* Find(std::string_view name) const;
-  // A new component of this class; nothing for a class that can't be made by name.
+  // A new component of this class; null for a class that can't be created by name.
   Entity* Make() const { return m_make ? m_make() : nullptr; }
-  // The one object of a class that has one, or nothing.
+  // The instance of a singleton class; otherwise an empty Value.
   Value Instance() const { return m_instance ? m_instance() : Value(); }
-  // An object of this very class.
+  // Wraps an object of exactly this class.
   Value ValueOf(void* object) const;
 
  private:
@@ -104,15 +105,15 @@ const ClassInfo* FindClass(const std::type_info& type);
 // The nearest listed class of a living object.
 const ClassInfo* ClassOf(const Entity& entity);
 
-// The operation as it runs now: itself, or what replaced it. Whoever keeps an operation for later asks at each call.
+// Resolves an operation to its current replacement, if it has one. Code that stores an operation calls this each time.
 OperationBits Current(OperationBits operation);
 
 // Calls an operation by name; throws when the class has none of that name.
 Value Call(Entity& target, std::string_view operation, std::span<const Value> arguments = {});
 
-// A replacement gets the object (nothing for a static operation) and the arguments.
+// A replacement gets the object (null for a static operation) and the arguments.
 using Replacement = std::function<Value(void* self, const Values& arguments)>;
-// What the replacement gives must pass the check, which throws.
+// `check` validates the replacement's result and throws if it is unusable.
 Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments,
                      void (*check)(const Value& result));
 
@@ -167,8 +168,8 @@ struct SignatureOf {
     }
   }
 
-  // A member operation is called like a function whose first argument is the object. At an odd address it would be
-  // taken for a place in the virtual table.
+  // A member function is called like a function whose first argument is the object. The alignment matters: an odd
+  // address would be taken for an offset in the virtual table.
   template <size_t kNumber>
   [[gnu::aligned(16)]] static Result MemberStandIn(void* self, Arguments... arguments) {
     return Forward(kNumber, self, arguments...);
@@ -181,7 +182,7 @@ struct SignatureOf {
   [[gnu::noinline]] static Result Forward(size_t number, void* self, const Plain<Arguments>&... arguments) {
     Value result = RunReplacement(*Info(), number, self, Values{Convert<Plain<Arguments>>::To(arguments)...}, &Check);
     if constexpr (std::is_reference_v<Result>) {
-      static Plain<Result> kept;  // a replaced operation that gives a reference gives one to its last answer
+      static Plain<Result> kept;  // a returned reference points at the last result
       kept = Convert<Plain<Result>>::From(result);
       return kept;
     } else if constexpr (!std::is_void_v<Result>) {
@@ -227,10 +228,10 @@ struct Copier {
     if constexpr (std::is_base_of_v<EventBase, T>)
       to.CopyBound(from, counterparts);
     else if constexpr (std::is_copy_assignable_v<T> && !requires { typename T::key_type; })
-      to = from;  // maps and sets are what a component has gathered in its own life
+      to = from;  // maps and sets are run-time state and are not copied
   }
 };
-// What code hung on the original is the original's alone.
+// Callbacks attached by code are not copied.
 template <class T>
 struct Copier<std::function<T>> {
   static void Copy(std::function<T>&, const std::function<T>&, const Counterparts&) {}
@@ -241,7 +242,7 @@ struct Copier<Live<T>> {
     T* original = from.get();
     if (!original) return void(to = nullptr);
     Entity* counterpart = counterparts.Of(original);
-    // Both are of one class, so the part that is a T lies at the same distance.
+    // Both have the same class, so the T subobject lies at the same offset.
     ptrdiff_t distance = reinterpret_cast<char*>(original) - reinterpret_cast<char*>(static_cast<Entity*>(original));
     to = reinterpret_cast<T*>(reinterpret_cast<char*>(counterpart) + distance);
   }

@@ -22,7 +22,7 @@ class Mixer : public Record {
 
   // The groups of that name and those below them, in the mixer's order.
   List<Ref<MixerGroup>> FindGroups(std::string_view name) const;
-  // By parameter; an unknown one is 0 decibels and can't be set.
+  // By parameter name; an unknown one reads as 0 decibels and can't be set.
   float GetVolume(std::string_view parameter) const;
   bool SetVolume(std::string_view parameter, float decibels);
 

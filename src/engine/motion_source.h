@@ -1,5 +1,5 @@
-// Reads the text files of animators, state machines and timelines (content/ANIMATION.md). They are XML; whatever nobody
-// knows in them fails with file and line.
+// Reads the XML files of animators, state machines and timelines (content/ANIMATION.md). An unknown element or
+// attribute is an error with file and line.
 #pragma once
 
 #include <memory>
@@ -21,7 +21,7 @@ class SourceElement {
   const std::string& kind() const { return m_kind; }
   const std::vector<SourceElement>& children() const { return m_children; }
 
-  // Reads an attribute; one that is missing gives nothing or the default. Each must be taken before Finish.
+  // Consumes an attribute; a missing one gives an empty result or the default. Consume all of them before Finish.
   std::optional<std::string> Take(std::string_view name) const;
   template <class T>
   T Take(std::string_view name, T otherwise) const {
@@ -47,14 +47,14 @@ class SourceElement {
   std::vector<SourceElement> m_children;
 };
 
-// Something of a listed class with its fields, as a file describes it. The element bears the name of the class, its
-// attributes those of the fields, with or without m_. A field that refers to an object gets the one that the text
-// names: a path below the object for which it is made, or that itself for ".".
+// The description of an object of a listed class. The element is named after the class, its attributes after the
+// fields, with or without m_. A reference field takes a path relative to the owning object, or "." for that object
+// itself.
 class Recipe {
  public:
-  // Fails when the class is unknown, doesn't stand below `base`, or has no such field.
+  // Fails when the class is unknown, doesn't derive from `base`, or has no such field.
   Recipe(const SourceElement& element, const std::type_info& base);
-  // Without an object the references stay empty.
+  // Without an object, reference fields stay null.
   template <class T>
   std::unique_ptr<T> Make(Object* around) const {
     return std::unique_ptr<T>(static_cast<T*>(MakeEntity(around).release()));

@@ -14,7 +14,7 @@ class Component;
 class World;
 struct Rectangle;
 
-// A dynamic_cast that is asked once for each class: the answer is kept by the address of the class's virtual table.
+// A dynamic_cast whose result is cached for each class, by the address of its virtual table.
 template <class T>
 T* CastTo(Component* component) {
   if constexpr (std::is_base_of_v<Component, T>) {
@@ -41,7 +41,7 @@ struct RectPlace {
   bool operator==(const RectPlace&) const = default;
 };
 
-// What a length of an interface object may be instead of a number.
+// Special values for the width or height of an interface object.
 struct Length {
   static constexpr float kAuto = -1;  // fills the width of a column; else kFit
   static constexpr float kFit = -2;   // as long as the content
@@ -50,7 +50,7 @@ struct Length {
 
 class Object final : public Entity {
  public:
-  // A new object, empty and active, at the end of the parent's children (of the scene where there is no parent).
+  // A new active object, as the parent's last child; with a null parent, a root of the scene.
   static Object* Make(std::string_view name, Object* parent = nullptr);
   ~Object() override;
 
@@ -62,13 +62,13 @@ class Object final : public Entity {
   int layer() const { return m_layer; }
   void SetLayer(int layer) { m_layer = layer; }
 
-  // The own flag, and whether the object counts as active with all its parents.
+  // The object's own flag; and whether it and all its ancestors are active.
   bool IsActiveSelf() const { return m_active_self; }
   bool IsActive() const { return m_active; }
   void SetActive(bool active);
 
   Object* parent() const { return m_parent; }
-  // Keeps the local placement or, with keep_world, the place in the world. No parent: a root of the scene.
+  // Keeps the local transform or, with keep_world, the world transform. A null parent makes it a root.
   void SetParent(Object* parent, bool keep_world = false);
   std::span<Object* const> children() const { return m_children; }
   size_t ChildCount() const { return m_children.size(); }
@@ -76,10 +76,10 @@ class Object final : public Entity {
   size_t SiblingIndex() const;
   void SetSiblingIndex(size_t index);
   void SetAsLastSibling();
-  bool IsBelow(const Object* other) const;  // below it or the same
+  bool IsBelow(const Object* other) const;  // whether it is `other` or a descendant of it
 
   Found<Object> FindChild(std::string_view path) const;  // a direct child by name, or "A/B/C"
-  Found<Object> FindBelow(std::string_view name) const;  // depth first, inactive ones included, itself not
+  Found<Object> FindBelow(std::string_view name) const;  // among all descendants, depth first, inactive ones too
   void DestroyChildren();
 
   // Components.
@@ -100,13 +100,13 @@ class Object final : public Entity {
     return component ? component : Add<T>();
   }
   template <class T>
-  Found<T> FindAbove() const {  // on the object or the nearest above
+  Found<T> FindAbove() const {  // on this object or the nearest ancestor
     for (const Object* object = this; object; object = object->m_parent)
       if (T* component = object->Get<T>()) return {component, this};
     return {nullptr, this};
   }
   template <class T>
-  Found<T> FirstBelow(bool with_inactive = true) const {  // on the object or below, depth first
+  Found<T> FirstBelow(bool with_inactive = true) const {  // on this object or a descendant, depth first
     std::vector<T*> found;
     Collect(found, with_inactive, true);
     return {found.empty() ? nullptr : found[0], this};
@@ -119,7 +119,7 @@ class Object final : public Entity {
   }
   std::span<Component* const> components() const { return m_components; }
 
-  // Placement. An object with a rectangle is placed by its anchors; its local position follows from them.
+  // The transform. An object with a rectangle is positioned by its anchors; its local position follows from them.
   Vector3 LocalPosition() const;
   void SetLocalPosition(Vector3 position);
   Quaternion LocalRotation() const { return m_rotation; }
@@ -139,14 +139,14 @@ class Object final : public Entity {
 
   bool HasRect() const { return m_rectangle != nullptr; }
   const RectPlace& rect() const;  // throws for an object without one
-  // A size that changes here is fixed from now on: the content no longer decides over it.
+  // A size that is changed here becomes fixed: it no longer follows the content.
   void SetRect(const RectPlace& rect);
   Vector2 AnchoredPosition() const { return rect().position; }
   void SetAnchoredPosition(Vector2 position);
-  Vector2 Size() const;  // nothing by nothing without a rectangle
+  Vector2 Size() const;  // zero without a rectangle
   // Changes size_delta so that the object gets this size within its parent as that is now.
   void SetSize(Vector2 size);
-  // What layout goes by: width and height as numbers or as one of Length.
+  // The width and height that layout uses: numbers, or the special values of Length.
   Vector2 Lengths() const;
   void SetLengths(Vector2 lengths);
 
@@ -154,7 +154,7 @@ class Object final : public Entity {
   void KeepAcrossScenes();
   bool IsKept() const { return m_kept; }
 
-  // Told when a change may resize or rearrange something; layout listens (see World::TakeChangedObjects).
+  // Call after a change that may affect layout (see World::TakeChangedObjects).
   void MarkChanged();
 
  private:
@@ -197,12 +197,12 @@ class Object final : public Entity {
   int m_layer = 0;
   bool m_active_self = true;
   bool m_active = false;
-  bool m_held = false;  // being built: nothing below wakes yet
+  bool m_held = false;  // under construction: no hook runs on it or its descendants yet
   bool m_kept = false;
   bool m_changed = false;
 };
 
-// Counts at once for whoever asks; hooks run and memory goes at the end of the frame. Nothing and what is already
-// destroyed are accepted.
+// The target reads as destroyed at once; its hooks run and its memory is freed at the end of the frame. Null and
+// already destroyed targets are ignored.
 void Destroy(Object* object);
 void Destroy(Component* component);

@@ -1,4 +1,4 @@
-// A rim around the letters of the text on the same object, in place of the text's own.
+// An outline for the Text on the same object; it overrides the text's own.
 #pragma once
 
 #include "engine/component.h"

@@ -1,5 +1,5 @@
-// Draws shapes, letters and pictures on an SDL renderer: that of a window, or one that paints into memory. Everything
-// asked for becomes a list of quads first, so that a frame that equals the last one needn't be drawn again.
+// Draws shapes, letters and pictures on an SDL renderer, a window's or a software one. Calls are first recorded as
+// quads, so that a frame identical to the last one needn't be drawn again.
 #pragma once
 
 #include <memory>
@@ -19,9 +19,9 @@ struct Placement {
 
   static Placement At(Vector2 corner, Vector2 size) { return {corner + size / 2, size}; }
   Placement Grown(float by) const { return {center, {size.x + 2 * by, size.y + 2 * by}, angle, mirrored}; }
-  // A rectangle within this one, `corner` measured from this one's corner as if it weren't turned.
+  // A sub-rectangle; `corner` is relative to this one's corner, before rotation.
   Placement Part(Vector2 corner, Vector2 part_size) const;
-  Vector2 Corner() const { return center - size / 2; }  // of one that isn't turned
+  Vector2 Corner() const { return center - size / 2; }  // only without rotation
 };
 
 struct ClipArea {
@@ -59,15 +59,15 @@ class Painter {
   void Shadow(const Placement& place, Color color, float radius, float reach);
   void Picture(const Placement& place, const Sprite& sprite, Color color, const PictureLook& look = {});
   // One line of a block, `corner` pixels from the corner of `place`. `scale` is pixels to a unit, across and upwards.
-  // An outline without a width, in units, goes by the letters' size.
+  // An outline width of 0 means one that suits the font size; otherwise it is in units.
   void Text(const Placement& place, Vector2 corner, const TextBlock& block, const TextLine& line, Vector2 scale,
             Color color, Color outline = {0, 0, 0, 0}, float outline_width = 0);
   // Letters in triangles, three vertices each (see text_mesh.h). `scale` as above.
   void Letters(const Placement& place, const TextBlock& block, std::span<const TextVertex> triangles, Vector2 scale);
-  // Blurs all that has been asked for so far, within a rectangle that isn't turned.
+  // Blurs everything recorded so far, within an unrotated rectangle.
   void Blur(const Placement& place);
 
-  // Ends the frame: draws what was asked for, unless the last frame was the same. Tells whether it drew.
+  // Ends the frame and draws it, unless it equals the last one. Returns whether it drew.
   bool Finish(bool always = false);
 
  private:

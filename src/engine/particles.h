@@ -3,10 +3,10 @@
 
 #include "engine/renderer.h"
 
-// Starts anew each time that its object becomes active. Times are game time.
+// Restarts each time its object becomes active. Times are game time.
 class ParticleSystem : public Component {
  public:
-  // These reach the effects below its object as well.
+  // These also apply to the effects on descendants.
   void Play();
   void Stop();
 

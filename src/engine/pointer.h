@@ -1,10 +1,10 @@
-// Brings the pointer's doings to the objects below it, as hooks of their components (see component.h).
+// Delivers pointer events to the objects under the pointer, through their components' hooks (see component.h).
 //
-// What lies in front takes the pointer, whether it has a hook or not, and hides what lies behind. Enter and exit come
-// to the object hit and to all above it; every other event to the nearest of them whose components have a hook for it.
-// The object that was pressed gets the release wherever that happens, and a click when the release is over it as well.
-// Once the pointer has moved far enough, the nearest object with a hook for drags gets them, and an object that was
-// pressed below it is released without a click. At the end come release, click or drop, and the end of the drag.
+// The frontmost object is hit, whether it has a hook or not, and blocks everything behind it. Enter and exit go to the
+// hit object and all its ancestors; any other event bubbles up to the nearest object with a hook for it. The pressed
+// object gets the release wherever that happens, and a click if the release is over it too. Once the pointer has moved
+// far enough, the nearest object with a drag hook gets the drag, and a pressed descendant of it is released without a
+// click. The final order is: release, click or drop, end of drag.
 #pragma once
 
 #include <vector>
@@ -20,9 +20,9 @@ struct PointerEvent {
   Vector2 movement;      // since the last event
   Vector2 wheel;         // notches
   Live<Object> over;     // what the pointer hits now
-  Live<Object> pressed;  // who gets the release
-  Live<Object> dragged;  // who gets the drag that is under way
-  Live<Camera> camera;   // through which the object pressed or, without a press, the one hit is seen
+  Live<Object> pressed;  // the object that gets the release
+  Live<Object> dragged;  // the object that gets the current drag
+  Live<Camera> camera;   // that shows the pressed object or, without a press, the hit one
   // For OnPotentialDrag to set: any movement begins the drag.
   mutable bool drags_at_once = false;
 };
@@ -39,17 +39,17 @@ struct PointerHit {
   Live<Camera> camera;
 };
 
-// All objects that take the pointer at a screen point, from the front to the back: of the interface, then the nearest
-// box of the scene's models.
+// All objects hit at a screen point, from front to back: those of the interface, then the nearest BoxCollider of the
+// scene.
 List<PointerHit> HitsAt(Vector2 screen_point);
 
 using PointerHook = void (Component::*)(const PointerEvent&);
-// The object or the nearest above it with a hook for that event.
+// The object itself or its nearest ancestor that overrides the hook.
 Object* ListenerAbove(Object* object, PointerHook hook);
 // Calls the hook of all components of an object, its control first; false when none has it.
 bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event);
 
-// Follows the pointer. Input hands it what is reported.
+// Tracks the pointer's state; Input feeds it.
 class PointerTracker : public System {
  public:
   void Move(Vector2 to);
@@ -62,7 +62,7 @@ class PointerTracker : public System {
   const PointerEvent& event() const { return m_event; }
 
  private:
-  void Look();  // at what the pointer is over, and tells those that it enters and leaves
+  void Look();  // repeats the hit test and sends enter and exit events
   void Send(const Live<Object>& object, PointerHook hook);
 
   PointerEvent m_event;

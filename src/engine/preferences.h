@@ -1,5 +1,5 @@
-// What this device remembers from run to run: whole numbers and texts by key. A change is on disk when the frame ends;
-// Save writes it at once.
+// Settings that persist on this device: integers and texts by key. A change is written when the frame ends; Save writes
+// it at once.
 #pragma once
 
 #include <map>
@@ -9,7 +9,7 @@
 
 class PreferenceStore {
  public:
-  // Reads the file. One that can't be understood is set aside under another name and the store starts empty.
+  // Reads the file. A damaged one is renamed, and the store starts empty.
   explicit PreferenceStore(std::string path);
   ~PreferenceStore() { Save(); }
   PreferenceStore(const PreferenceStore&) = delete;
@@ -36,5 +36,5 @@ class PreferenceStore {
   bool m_changed = false;
 };
 
-// The program's own, in the settings folder.
+// The program's default store, in the settings folder.
 PreferenceStore& Preferences();

@@ -1,4 +1,4 @@
-// How templates make objects: trees outside every scene, in which nothing wakes, and copies of trees.
+// The machinery behind templates: dormant object trees outside any scene, in which no hook runs, and copies of trees.
 #pragma once
 
 #include <string_view>
@@ -11,11 +11,11 @@ class Prototype {
   static Component* Add(Object& object, std::string_view class_name);  // throws when no component class bears the name
   static void SetActive(Object& object, bool active);
 
-  // A copy that stays outside as well.
+  // A copy that is dormant as well.
   static Object* Duplicate(const Object& original, Object* parent);
-  // A copy in the running scene, under a name of its own. It is held: whoever made it releases it.
+  // A copy in the running scene, with a new name. It is held (see World::Hold): the caller must release it.
   static Object* Copy(const Object& original, Object* parent, std::string_view name);
-  // What doesn't belong to the platform never wakes in it.
+  // Only the engine's own components will run their hooks in it.
   static void KeepAsleep(Object& root);
 
  private:

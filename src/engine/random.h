@@ -1,8 +1,8 @@
-// Chance: one source for the whole game, which a test seeds.
+// The game's one random number generator, which a test can seed.
 #pragma once
 
 #include <cstdint>
 
 void SeedRandom(uint32_t seed);
-// A whole number from 0 to count - 1, each as likely as the others; 0 when there is nothing to choose from.
+// A uniformly distributed integer from 0 to count - 1; 0 when the range is empty.
 uint32_t RandomBelow(uint32_t count);

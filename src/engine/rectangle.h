@@ -1,4 +1,4 @@
-// What an interface object keeps for its place: how it is placed now, what it wants, and what layout has found out.
+// The layout data of an interface object: its current placement, its preferred size and cached results.
 #pragma once
 
 #include "engine/object.h"
@@ -7,7 +7,7 @@ class Graphic;
 class LayoutGroup;
 class LayoutItem;
 
-// How long something wants to be along one axis.
+// The preferred length along one axis.
 struct Wish {
   float least = 0, preferred = 0;
   bool operator==(const Wish&) const = default;
@@ -17,7 +17,7 @@ struct Rectangle {
   RectPlace place;
   Vector2 lengths{Length::kAuto, Length::kAuto};
 
-  // Layout's own.
+  // Private to the layout system.
   Wish width, height;
   float height_for = -1;     // the width for which the height was asked; below 0: unknown
   Vector2 arranged{-1, -1};  // the size for which the content was arranged

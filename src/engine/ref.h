@@ -1,4 +1,5 @@
-// Shared references to plain records (a message, a row of the player's state). Following an empty one throws.
+// Reference-counted pointers to plain records (a message, a row of the player's state). Dereferencing a null Ref
+// throws.
 // Records live on the game thread: the count is a plain number.
 #pragma once
 

@@ -7,8 +7,8 @@
 //     co_await Fade(1);            // another routine
 //   }
 //
-// A routine runs to its first wait inside the call that starts it. Its parameters are copies: pass values, not
-// references to things that may go. An error ends it and reaches the routine that waits for it, or else the log.
+// A routine runs up to its first co_await inside the call that starts it. Pass parameters by value: references may
+// dangle. An exception ends it and propagates to the routine that awaits it, or else to the log.
 #pragma once
 
 #include <coroutine>
@@ -36,10 +36,10 @@ struct Until {
 
 class Routine;
 
-// One running routine: what it waits for, who waits for it.
+// The state of a running routine: what it awaits, and which routine awaits it.
 struct RoutineState : Record {
   std::coroutine_handle<> step;
-  std::function<bool()> ready;  // nothing: at the next chance
+  std::function<bool()> ready;  // null: resume at the next opportunity
   bool at_end_of_frame = false;
   bool done = false;
   uint64_t waits_since = 0;  // the frame in which the wait began

@@ -1,5 +1,5 @@
-// Scenes: templates under content/Scenes/ whose elements become the roots of the world. A new scene takes the place of
-// the old one when the next frame begins, so that whoever asks for it, in whatever hook, finishes in peace.
+// Scenes are templates under content/Scenes/ whose elements become the roots of the world. A scene change is deferred
+// to the start of the next frame, so it is safe to request one from any hook.
 #pragma once
 
 #include <deque>
@@ -10,13 +10,13 @@
 #include "engine/template.h"
 #include "engine/world.h"
 
-// Marks a root that is made once in a run and outlives scene changes: a scene that is loaded again has it already.
+// Marks a root that is created once in a run and survives scene changes; reloading the scene doesn't create it again.
 class MadeOnce : public Component {};
 
 class SceneLoad : public Record {
  public:
   explicit SceneLoad(Ref<Template> scene) : m_scene(std::move(scene)) {}
-  float progress() const { return m_progress; }  // 1 when the scene stands
+  float progress() const { return m_progress; }  // 1 when the scene is loaded
   bool IsDone() const { return m_progress >= 1; }
 
  private:
@@ -32,7 +32,7 @@ class Scenes : public System {
  public:
   // The scene file of that name; throws when there is none.
   static Ref<Template> Find(std::string_view name);
-  // Several changes come in the order in which they were asked for.
+  // Several changes are carried out in the order in which they were requested.
   void Load(Ref<Template> scene);
   void Load(std::string_view name) { Load(Find(name)); }
   Ref<SceneLoad> LoadOverFrames(Ref<Template> scene);

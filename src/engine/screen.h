@@ -9,7 +9,7 @@ class Screen {
   static int Width();
   static int Height();
   static void SetSize(int width, int height);  // by the window, or by a test
-  // How many samples smooth the edges of models; 0 for none.
+  // The multisampling level for models; 0 for none.
   static int Samples();
   static void SetSamples(int samples);
   static Vector2 ToWorld(Vector2 screen_point);

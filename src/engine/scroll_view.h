@@ -1,4 +1,4 @@
-// A window on content that is larger than itself.
+// A scrollable view of content that is larger than itself.
 #pragma once
 
 #include "engine/component.h"
@@ -10,8 +10,8 @@ class ScrollView : public Component {
  public:
   enum class Ends { Elastic, Firm };
 
-  // 0 is the left or lower end of the content, 1 the right or upper one; what is told may lie beyond while the content
-  // is pulled over its end.
+  // 0 is the left or lower end of the content, 1 the right or upper one. The value may lie outside that range while the
+  // content is dragged beyond its end.
   Vector2 NormalizedPosition() const;
   void SetNormalizedPosition(Vector2 position);
   void SetHorizontalPosition(float position);
@@ -25,15 +25,15 @@ class ScrollView : public Component {
   void Awake() override;
   void OnEnable() override;
   void OnDisable() override;
-  // Other objects may hand on the drags that they get.
+  // Public, so that other objects can forward their drags.
   void OnPotentialDrag(const PointerEvent& event) override;
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
   void OnWheel(const PointerEvent& event) override;
 
-  Live<Object> m_content;   // none: the first child of the viewport that is no bar
-  Live<Object> m_viewport;  // none: the object itself
+  Live<Object> m_content;   // null: the first child of the viewport that isn't a scroll bar
+  Live<Object> m_viewport;  // null: the object itself
   bool m_horizontal = false, m_vertical = true;
   Ends m_ends = Ends::Elastic;
   bool m_inertia = true;
@@ -48,7 +48,7 @@ class ScrollView : public Component {
   };
   Box View() const;
   Box Content() const;                          // in the space of the viewport, at least as large as that
-  Vector2 Overshoot(Vector2 moved = {}) const;  // what brings the content back to its end
+  Vector2 Overshoot(Vector2 moved = {}) const;  // the offset that moves the content back within its bounds
   void SetAlong(float Vector2::*axis, float position);
   void MoveTo(Vector2 position);  // along the axes that may scroll
   void Scroll(float seconds);

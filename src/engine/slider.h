@@ -1,4 +1,4 @@
-// A value between two ends that the player pulls, and the bar beside something that scrolls.
+// Sliders and scroll bars.
 #pragma once
 
 #include "engine/control.h"
@@ -7,7 +7,7 @@
 class Slider : public Control {
  public:
   float Value() const { return m_value; }
-  void SetValue(float value);  // kept between the ends; tells a change
+  void SetValue(float value);  // clamped; raises m_change
   void SetMin(float min);
   void SetMax(float max);
   void SetHandleShare(float share);
@@ -24,15 +24,15 @@ class Slider : public Control {
   float m_handleShare = 0;  // of the whole length; 0: the handle keeps its own
   Live<Object> m_fill;      // reaches from the lower end to the value
   Live<Object> m_handle;
-  Event<float> m_change;  // whoever changes it
+  Event<float> m_change;  // raised for changes by code too
 
  private:
   float Kept(float value) const;
-  float Share() const;  // of the way that the handle has gone
+  float Share() const;  // the value, normalized from 0 to 1
   void ShowValue();
   void PullTo(const PointerEvent& event);
 
-  float m_grip = 0;  // where the handle was seized, measured from its middle, as a share of the whole length
+  float m_grip = 0;  // where the handle was grabbed, from its middle, as a share of the whole length
 };
 
 // Its value is 0 to 1; upright ones have 0 at the lower end.

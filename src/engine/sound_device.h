@@ -1,5 +1,4 @@
-// Sound files and the way to the loudspeaker. The device asks for sound on a thread of its own; only voices cross to
-// it.
+// Sound clips and audio output. The device mixes on its own thread; only voices are shared with that thread.
 #pragma once
 
 #include <memory>
@@ -20,7 +19,7 @@ class SoundClip : public Record {
   float m_length;
 };
 
-// Opens the device; without one nothing is heard and false is returned.
+// Opens the audio device; returns false, and stays silent, when there is none.
 bool OpenSoundDevice();
 bool HasSoundDevice();
 
@@ -40,5 +39,5 @@ class Voice {
   float m_loudness, m_heard_loudness;
 };
 
-// The next piece of all voices together, in pairs for left and right, 48,000 a second: what the device plays.
+// Mixes the next block of all voices: interleaved stereo samples at 48 kHz.
 void MixVoices(std::span<float> stereo);

@@ -1,5 +1,5 @@
-// Plays one clip at a time. Its place in the clip follows real time, whatever the time scale, and is the same with a
-// sound device and without one. Without a clip it is silent.
+// Plays one clip at a time. The playback position follows real time, whatever the time scale, with or without an audio
+// device. Without a clip it is silent.
 #pragma once
 
 #include <memory>

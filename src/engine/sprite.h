@@ -12,7 +12,7 @@ struct SDL_Surface;
 
 class Sprite : public Record {
  public:
-  // `bytes` is the file's content. Nothing, and a line in the log, for what is no picture.
+  // `bytes` is the file's content. Logs a line and returns null when it can't be decoded.
   static Ref<Sprite> Read(std::string_view name, std::string_view bytes);
   ~Sprite() override;
 

@@ -1,8 +1,8 @@
-// What a state of a machine can do: the elements inside a state.
+// The actions of a state machine: the XML elements inside a state.
 #pragma once
 
 #include "engine/state_machine.h"
 
-// Makes the action anew for each time that the state is entered. Besides the plain ones ("move", "wait", ...) every
-// listed class below StateAction can be named.
+// A factory that creates the action each time the state is entered. Besides the built-in ones ("move", "wait", ...),
+// any listed class derived from StateAction can be named.
 StateMachineAsset::MakeAction ReadAction(const SourceElement& element);

@@ -9,10 +9,10 @@
 
 class StateMachine;
 
-// Part of a state. A state goes on to the next one when all of its actions have finished.
+// An action of a state. The state moves on to its successor when all its actions have finished.
 class StateAction : public Entity {
  public:
-  virtual void OnEnter();   // finishes at once where nothing else is said
+  virtual void OnEnter();   // by default, finishes at once
   virtual void OnUpdate();  // each frame until it has finished
   virtual void OnExit();    // when the state is left, finished or not
   void Finish();
@@ -25,18 +25,18 @@ class StateAction : public Entity {
   bool m_entered = false, m_finished = false;
 };
 
-// Named values, each of one kind for good.
+// Named variables; the type of each is fixed.
 class MachineVariables {
  public:
   using Variable = std::variant<int, float, bool, std::string, Vector3, Live<Object>>;
 
-  // Nothing when there is no variable of that name and kind.
+  // Null when there is no variable of that name and type.
   template <class T>
   T* Find(std::string_view name) {
     Variable* variable = FindAny(name);
     return variable ? std::get_if<T>(variable) : nullptr;
   }
-  // False, and nothing changes, when there is none.
+  // Returns false and changes nothing when there is no such variable.
   template <class T>
   bool Set(std::string_view name, T value) {
     T* variable = Find<T>(name);
@@ -54,11 +54,11 @@ class StateMachineAsset : public Record {
  public:
   using MakeAction = std::function<std::unique_ptr<StateAction>(Object&)>;
   struct State {
-    std::string name, next;  // next: when all actions have finished; nothing: it waits for an event
+    std::string name, next;  // next: after all actions have finished; empty: waits for an event
     std::vector<std::pair<std::string, std::string>> events;  // event to state
     std::vector<MakeAction> actions;
   };
-  static Ref<StateMachineAsset> Load(std::string_view path);  // nothing when there is none
+  static Ref<StateMachineAsset> Load(std::string_view path);  // null when the file is missing
   static Ref<StateMachineAsset> Parse(std::string_view text, const std::string& path);
   const State* Find(std::string_view name) const;
 
@@ -86,13 +86,13 @@ class StateMachine : public Component {
     return variables().Set(variable, std::move(value));
   }
 
-  // Goes to another state at once; an event that leads nowhere from here does nothing.
+  // Changes state at once; an event without a transition from the current state is ignored.
   void SendEvent(std::string_view event);
   std::string_view StateName() const;
 
   void OnEnable() override;  // starts in the first state; variables keep their values
   void OnDisable() override;
-  void Step();  // by the frame
+  void Step();  // called each frame
 
   std::string m_machineName;
   Ref<StateMachineAsset> m_asset;

@@ -1,4 +1,4 @@
-// Components that take part in the motion of each frame: they add themselves when they are enabled.
+// A system that steps components in the motion phase of each frame; they register themselves when they are enabled.
 #pragma once
 
 #include "engine/world.h"
@@ -9,7 +9,7 @@ class Stepper : public System {
  public:
   void Add(T* component) { m_components.push_back(component); }
   void Remove(T* component) { std::ranges::replace(m_components, component, nullptr); }
-  const std::vector<T*>& components() const { return m_components; }  // with gaps
+  const std::vector<T*>& components() const { return m_components; }  // may contain nulls
   int Order() const override { return kOrder; }
 
   void Run(Phase phase) override {

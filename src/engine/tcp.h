@@ -1,4 +1,4 @@
-// TCP without waiting: everything but ResolveHost returns at once, and the caller asks again in the next frame.
+// Non-blocking TCP: everything but ResolveHost returns at once, and the caller polls again in the next frame.
 #pragma once
 
 #include <optional>
@@ -10,10 +10,10 @@
 
 struct SocketError : Error {
   SocketError(std::string_view what, int code);
-  int code;  // the system's own
+  int code;  // errno
 };
 
-// The addresses of a host, those of IPv4 first; waits for the resolver. None: `failure` tells why.
+// The addresses of a host, IPv4 first; blocks on the resolver. When the list is empty, `failure` holds the reason.
 List<std::string> ResolveHost(const std::string& host, std::string* failure = nullptr);
 std::string OwnHostName();
 
@@ -37,13 +37,13 @@ class TcpSocket {
   bool HasError() const;
   size_t BytesWaiting() const;
 
-  // How many bytes were read: 0 when the other side has closed, nothing when none are waiting.
+  // The number of bytes read: 0 when the peer has closed, empty when no data is waiting.
   std::optional<size_t> Read(std::span<char> buffer);
-  // How many bytes were taken, perhaps none.
+  // The number of bytes written, possibly 0.
   size_t Write(std::string_view bytes);
 
   void SetKeepAlive(bool on);
-  void SetNoDelay(bool on);  // small writes leave at once
+  void SetNoDelay(bool on);  // disables the coalescing of small writes
 
  private:
   friend class TcpListener;
@@ -51,13 +51,13 @@ class TcpSocket {
   bool m_connected = false;
 };
 
-// Bytes on their way out: what the line doesn't take now is kept and goes on from where it stopped.
+// An output buffer: keeps the bytes that the socket doesn't accept yet.
 class SendBuffer {
  public:
   void Add(std::string_view bytes) { m_bytes += bytes; }
   bool IsEmpty() const { return m_bytes.empty(); }
   void Clear();
-  // Writes as much as the line takes, `most` bytes at the most; whether nothing is left.
+  // Writes what the socket accepts, up to `most` bytes; returns whether the buffer is empty.
   bool Send(TcpSocket& socket, size_t most = std::string::npos);
 
  private:
@@ -65,17 +65,17 @@ class SendBuffer {
   size_t m_sent = 0;
 };
 
-// The side that is called: hands out one socket for each caller.
+// A listening socket.
 class TcpListener {
  public:
-  // Port 0 takes a free one. Only programs on this machine can call unless another address is named.
+  // Port 0 picks a free port. It binds to the loopback address unless another one is given.
   explicit TcpListener(int port = 0, const std::string& address = "127.0.0.1");
   TcpListener(const TcpListener&) = delete;
   TcpListener& operator=(const TcpListener&) = delete;
   ~TcpListener();
 
   int port() const { return m_port; }
-  std::optional<TcpSocket> Accept();  // nothing when nobody has called
+  std::optional<TcpSocket> Accept();  // empty when no connection is pending
 
  private:
   int m_handle = -1;

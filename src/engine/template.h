@@ -1,5 +1,5 @@
-// Screens, rows and effects as text files under content/ (content/README.md tells how to write one). A file is read
-// once; what it describes is kept as a sleeping tree of objects and copied.
+// Screens, rows and effects as XML files under content/ (see content/README.md). A file is parsed once into a dormant
+// tree of objects, which is then copied.
 #pragma once
 
 #include <memory>
@@ -10,15 +10,14 @@
 #include "engine/object.h"
 #include "engine/ref.h"
 
-// All that is wrong with a template, a line each: "file:line: what".
+// All errors of a template, one a line: "file:line: what".
 struct TemplateError : Error {
   using Error::Error;
 };
 
 class Template : public Record {
  public:
-  // The template that the code asks for by an asset path. Nothing when there is none or it has faults, which are
-  // logged.
+  // The template at an asset path. Null when it is missing or has errors, which are logged.
   static Ref<Template> Load(std::string_view path);
   // Throws a TemplateError when it has faults.
   static Ref<Template> Parse(std::string_view text, const std::string& file);
@@ -26,9 +25,9 @@ class Template : public Record {
 
   const std::string& name() const { return m_name; }
   const Object& original() const { return *m_original; }
-  // A copy under a parent, named after the template with "(Clone)". It wakes when it is whole.
+  // A copy under a parent, named after the template with "(Clone)". Its hooks run once the whole tree is built.
   Object* Make(Object* parent = nullptr) const;
-  // A copy to look at: of its components only the platform's own wake, so that it needs nothing around it.
+  // A copy for previews: only the engine's own components run their hooks, so it needs no managers.
   Object* MakeAsleep(Object* parent = nullptr) const;
 
  private:
@@ -38,6 +37,6 @@ class Template : public Record {
   std::unique_ptr<Object> m_original;
 };
 
-// A copy of a living object with all below it, own active flag included: a screen keeps its row as an inactive
-// original. References within the tree lead to the copy's own parts; listeners added by code stay behind.
+// A deep copy of a live object, including its own active flag: a screen keeps its row as an inactive original.
+// References within the tree are redirected to the copy; listeners added by code are not copied.
 Object* Copy(const Object& original, Object* parent);

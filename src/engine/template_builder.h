@@ -1,4 +1,4 @@
-// Makes the sleeping tree of a template from its elements.
+// Builds the dormant tree of a template from its elements.
 #pragma once
 
 #include <set>
@@ -15,7 +15,7 @@ class TemplateBuilder {
   void Connect();
 
  private:
-  // An attribute that leads to elements, and the field that it sets.
+  // An attribute that refers to other elements, and the field that it sets.
   struct Link {
     Object* object;
     Component* component;

@@ -1,4 +1,4 @@
-// The attributes of an element that say where it stands and how large it is.
+// The attributes that set an element's position and size.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,7 @@
 class TemplatePlace {
  public:
   explicit TemplatePlace(Vector2 lengths) : m_lengths(lengths) {}
-  // Takes the attribute when it is one of these.
+  // Consumes the attribute if it is one of these.
   bool Take(const TemplateAttribute& attribute);
   bool IsSet() const { return m_is_set; }
   void Apply(Object& object) const;

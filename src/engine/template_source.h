@@ -1,4 +1,4 @@
-// The text form of templates: XML elements, in which pieces (content/pieces/) stand for what they are made of.
+// Parses a template's XML and expands the pieces (content/pieces/) in it.
 #pragma once
 
 #include <string>
@@ -16,7 +16,7 @@ struct TemplateElement {
   std::vector<TemplateElement> children{};
 
   const TemplateAttribute* Find(std::string_view name) const;
-  // A class comes in addition to those there; everything else replaces what was there.
+  // A `class` attribute is appended to an existing one; any other attribute overwrites.
   void Set(const TemplateAttribute& attribute);
 };
 

@@ -1,5 +1,5 @@
-// Texts are UTF-8. A rule that counts 16-bit units counts with CountUnits, one that counts what a reader sees as single
-// characters with CountCharacters. A byte that is no UTF-8 counts as one character.
+// UTF-8 helpers. CountUnits counts UTF-16 code units, CountCharacters counts code points. An invalid byte counts as one
+// character.
 #pragma once
 
 #include <charconv>
@@ -13,8 +13,8 @@
 size_t CountUnits(std::string_view text);
 size_t CountCharacters(std::string_view text);
 
-// The piece from `start` on, at most `count` long, as far as the text reaches. A character of two units whose halves a
-// cut would part goes with its second half.
+// The substring from `start`, at most `count` long, clamped to the text. A surrogate pair that the cut would split goes
+// with its second half.
 std::string CutUnits(std::string_view text, size_t start, size_t count = std::string::npos);
 std::string CutCharacters(std::string_view text, size_t start, size_t count = std::string::npos);
 
@@ -27,12 +27,12 @@ List<std::string> Split(std::string_view text, std::string_view separator);
 // Without the listed characters at both ends.
 std::string Trim(std::string_view text, std::string_view characters = " \t\r\n");
 std::string Replace(std::string text, std::string_view what, std::string_view with);
-// Changes the letters A to Z alone.
+// ASCII letters only.
 std::string LowerCase(std::string_view text);
 // Resolves backslash sequences: \n \r \t \\ \" \uXXXX and the like. One with an unknown letter stays as it stands.
 std::string Unescape(std::string_view text);
 
-// The number that the whole text writes in decimal, blanks around it and a plus sign allowed; else nothing.
+// Parses the whole text as a decimal number, allowing blanks around it and a plus sign; empty if that fails.
 template <class T>
 requires(std::integral<T> || std::floating_point<T>) std::optional<T> ReadNumber(std::string_view text) {
   size_t first = text.find_first_not_of(" \t\r\n");

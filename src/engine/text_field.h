@@ -1,4 +1,4 @@
-// Where the player types.
+// A text input field.
 #pragma once
 
 #include "engine/control.h"
@@ -10,7 +10,7 @@ class TextBlock;
 class TextField : public Control {
  public:
   const std::string& text() const { return m_text; }
-  void SetText(std::string_view text);  // cut to the limit; tells a change, but no end
+  void SetText(std::string_view text);  // truncated to the limit; raises m_change but not m_endEdit
   void TakeKeyboard();
   bool IsEdited() const { return m_edited; }
 
@@ -28,10 +28,10 @@ class TextField : public Control {
   bool m_password = false;     // shows dots
   bool m_multiLine = false;    // Enter begins a new line instead of ending the edit
   Live<Text> m_label;          // shows the text
-  Live<Object> m_placeholder;  // shown while there is none
-  Live<Object> m_caretMark;    // below the label
+  Live<Object> m_placeholder;  // shown while the text is empty
+  Live<Object> m_caretMark;    // a child of the label
   Event<std::string> m_change;
-  Event<std::string> m_endEdit;  // by Enter, or when the keyboard goes to something else
+  Event<std::string> m_endEdit;  // on Enter, or when it loses the focus
 
  private:
   void Insert(std::string_view text);
@@ -39,7 +39,7 @@ class TextField : public Control {
   void ShowText();
   void EndEdit();
   bool MoveLine(float lines);
-  size_t ShownPlace(size_t place) const;  // in the label's text, for a byte of the own one
+  size_t ShownPlace(size_t place) const;  // maps a byte offset in the text to one in the label
   size_t PlaceOf(size_t shown) const;
   Ref<TextBlock> Arranged() const;
   Vector2 Corner(const TextBlock& block) const;  // where that begins in the label, from its upper left corner

@@ -1,5 +1,5 @@
-// The textures that a painter draws with: rounded corners, glows, letters, pictures in the size in which they are
-// shown. They are made when first asked for and go when nobody has asked for some time.
+// The painter's textures: rounded corners, glows, letters, and pictures at the size at which they are shown. They are
+// created on first use and evicted after some time without use.
 #pragma once
 
 #include <functional>
@@ -29,17 +29,16 @@ class TextureCache {
   TextureCache(const TextureCache&) = delete;
   ~TextureCache();
 
-  // White boxes with round corners, one pixel of nothing around them. With a thickness only the border.
+  // White rounded boxes with a transparent margin of one pixel. With a thickness, only the border.
   const CachedTexture& Box(int width, int height, int radius, int thickness);
   // The same as small as it can be, two pixels to stretch between the corners; with a reach it fades out over so many
   // pixels.
   const CachedTexture& Corners(int radius, int thickness, int reach = 0);
-  // Nothing where there is nothing to see. The letters may be larger or smaller than asked for while their size
-  // changes.
+  // Null when there are no visible letters. While the size is animated, the texture may be of a nearby size.
   const CachedTexture* Letters(const TextPiece& piece, const TextRun& run, float pixels, int outline);
   const CachedTexture* Picture(const Sprite& sprite, const PictureCell& cell, int width, int height, bool grey);
 
-  // After the frame has been drawn: what it was drawn with may go now.
+  // Call after the frame is drawn: textures that it used may be freed now.
   void EndFrame();
 
  private:
@@ -51,10 +50,10 @@ class TextureCache {
     List<Variant> variants;
     int64_t wanted = -1;  // a detail that was asked for and not made
     uint64_t wanted_in_frame = 0, used_in_frame = 0;
-    Ref<const Record> source;  // kept, so that its address stays its own
+    Ref<const Record> source;  // held so that its address, which is the key, isn't reused
   };
-  // One thing in several sizes (`detail`). What is growing or shrinking is shown in a size that is there already; a new
-  // one is made when the same is asked for in two frames.
+  // One entry in several sizes (`detail`). While the size changes, an existing size is reused; a new one is created
+  // when the same size is requested in two frames in a row.
   const CachedTexture* Get(const std::string& key, int64_t detail, const std::function<CachedTexture()>& make);
   CachedTexture Upload(SDL_Surface* surface);
   void Free(Entry& entry);
@@ -62,6 +61,6 @@ class TextureCache {
 
   SDL_Renderer* m_renderer;
   std::unordered_map<std::string, Entry> m_entries;
-  std::vector<SDL_Texture*> m_freed;  // the frame in the making may still show them
+  std::vector<SDL_Texture*> m_freed;  // the current frame may still use them
   uint64_t m_frame = 1, m_numbers = 0;
 };

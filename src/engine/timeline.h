@@ -1,5 +1,5 @@
-// Shows of a fixed length: curves, named events and clips at told times, and an end that is told. content/ANIMATION.md
-// tells how to write one.
+// Cut scenes of a fixed length: curves, named events and actions at given times, and an end event. content/ANIMATION.md
+// describes the file.
 #pragma once
 
 #include "engine/clip.h"
@@ -9,7 +9,7 @@
 
 class Timeline;
 
-// Something that starts at its time within a timeline. Listed classes below it can be named in a timeline's file.
+// An action that starts at a given time within a timeline. Listed classes derived from it can be named in the file.
 class TimelineClip : public Entity {
  public:
   virtual void OnStart(Timeline& timeline);
@@ -22,14 +22,14 @@ class TimelineClip : public Entity {
 
 class TimelineAsset : public Record {
  public:
-  static Ref<TimelineAsset> Load(std::string_view path);  // nothing when there is none
+  static Ref<TimelineAsset> Load(std::string_view path);  // null when the file is missing
   static Ref<TimelineAsset> Parse(std::string_view text, const std::string& path);
 
   Ref<Clip> clip = New<Clip>();  // curves and events; its length is that of the whole
   std::vector<Recipe> clips;
 };
 
-// Plays on its object and what stands below it.
+// Plays a timeline on its object and that object's descendants.
 class Timeline : public Component {
  public:
   Timeline();
@@ -43,11 +43,11 @@ class Timeline : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
-  void Step();  // by the frame
+  void Step();  // called each frame
 
   Ref<TimelineAsset> m_asset;
   bool m_playOnEnable = true;
-  Event<> m_end;  // its time is up; also where there is no asset, in the frame after it was played
+  Event<> m_end;  // when its time is up; without an asset, in the frame after Play
 
  private:
   struct Run;

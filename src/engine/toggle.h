@@ -27,9 +27,9 @@ class Toggle : public Control {
   void OnPointerClick(const PointerEvent& event) override;
 
   bool m_on = false;
-  Live<ToggleGroup> m_group;  // none: the nearest above when it wakes
+  Live<ToggleGroup> m_group;  // null: the nearest group above it at Awake
   Live<Object> m_mark;        // shown while it is on
-  Event<bool> m_change;       // whoever changes it
+  Event<bool> m_change;       // raised for changes by code too
   Event<> m_click;            // only by the player, once the change is made
 
  private:

@@ -1,10 +1,10 @@
-// Movement over time. What is moved comes first, then where to and in how many seconds; the rest is added behind:
+// Tweens. The arguments are the target, the end value and the duration in seconds; options are chained:
 //
 //   Tween::Move(card, home, 0.3f).Ease(Ease::OutBack).OnEnd([this] { Ready(); });
 //   m_pulse = Sequence(this).Append(Tween::Scale(icon, 1.2f, 0.1f)).Append(Tween::Scale(icon, 1, 0.1f)).Loops();
 //
-// A tween starts by itself with the next frame. It reads where its object stands when its delay is over, and ends when
-// its time is up or its object is gone. Without an ease it goes by OutQuad. Times are game time.
+// A tween starts automatically in the next frame. It reads its start value when its delay is over, and ends when its
+// time is up or its target is destroyed. The default ease is OutQuad. Times are game time.
 #pragma once
 
 #include <functional>
@@ -19,11 +19,11 @@ class Image;
 class Object;
 struct TweenState;
 
-// As a variable: the running tween, or one that has ended, or none. All operations are harmless on each of them.
+// A handle to a tween that may be running, finished or absent; all operations are safe in each case.
 class Tween {
  public:
   Tween() = default;
-  explicit Tween(Ref<Record> state) : m_state(std::move(state)) {}  // for those who make a new kind
+  explicit Tween(Ref<Record> state) : m_state(std::move(state)) {}  // for implementing new kinds
 
   enum class Space { Local, World, Anchored };
 
@@ -42,7 +42,7 @@ class Tween {
   static Tween Fade(Graphic* graphic, float to, float seconds);
   static Tween Fade(CanvasGroup* group, float to, float seconds);
   static Tween Fill(Image* image, float to, float seconds);
-  // Hands each value to the callback; ends with the owner when there is one.
+  // Passes each value to the callback; stops when the owner, if given, is destroyed.
   static Tween Number(Entity* owner, float from, float to, float seconds, std::function<void(float)> set);
   // Jumps about its place, `vibrato` times a second and less and less. A randomness of 0 stays on one line, 90 doesn't.
   static Tween Shake(Object* object, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90);
@@ -54,12 +54,12 @@ class Tween {
   Tween& Delay(float seconds);
   Tween& From();      // stands at the given value at once, and runs to where it was
   Tween& Relative();  // adds the given value to where it starts
-  // Below 0: without end. Each pass starts anew or, back and forth, where the one before it ended.
+  // A negative count loops for ever. Each pass restarts or, back and forth, reverses the previous one.
   Tween& Loops(int count = -1, bool back_and_forth = false);
   Tween& Unscaled();             // by real time, whatever the time scale
-  Tween& Owner(Entity* entity);  // ends with it as well; for callbacks that use more than what is moved
-  // Called when it begins to move (in a sequence with each pass), after each frame's step, when its time is up, and
-  // when Stop ends it before. Nobody is called when it runs backwards or has lost its object.
+  Tween& Owner(Entity* entity);  // also stops when this is destroyed; for callbacks that use more than the target
+  // Callbacks: when it starts to move (in a sequence, on each pass), after each step, when it completes, and when Stop
+  // ends it early. None is called while it runs backwards or after its target is destroyed.
   Tween& OnStart(std::function<void()> callback);
   Tween& OnStep(std::function<void()> callback);
   Tween& OnEnd(std::function<void()> callback);
@@ -67,14 +67,14 @@ class Tween {
 
   bool IsRunning() const;  // paused ones count as well
   void Stop();             // where it stands; OnEnd is not called
-  void Finish();           // jumps to its end, which is told as if time had brought it there
+  void Finish();           // jumps to the end and calls the callbacks as on normal completion
   void Pause();
   void Resume();
   void Rewind();         // back to where it started, and waits there; Resume runs it again
   void PlayBackwards();  // from where it stands to where it started
   float Length() const;  // with delay and all passes; endless ones count one
 
-  // All of an object and its components, or of one component alone.
+  // These affect all tweens of an object and its components, or of one component.
   static void StopAll(const Entity* target);
   static void FinishAll(const Entity* target);
 
@@ -84,10 +84,10 @@ class Tween {
   Ref<Record> m_state;
 };
 
-// Tweens that run as one: one after another, side by side, or at told times. Steps may be sequences themselves.
+// Tweens that run as one: in series, in parallel or at given times. Steps may be sequences themselves.
 class Sequence : public Tween {
  public:
-  explicit Sequence(Entity* owner = nullptr);  // ends with it
+  explicit Sequence(Entity* owner = nullptr);  // stops when the owner is destroyed
   Sequence& Append(Tween step);                // after all that is in it
   Sequence& Join(Tween step);                  // together with the one added last
   Sequence& Insert(float seconds, Tween step);

@@ -1,4 +1,4 @@
-// A tween that a template hangs on an object.
+// A tween that is declared in a template.
 #pragma once
 
 #include "engine/component.h"

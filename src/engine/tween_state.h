@@ -1,4 +1,4 @@
-// What a running tween is made of; tween.h is what the rest of the program uses.
+// The internals of a running tween; other code uses tween.h.
 #pragma once
 
 #include "engine/motion_value.h"
@@ -26,7 +26,7 @@ struct TweenState : Record {
   Live<Entity> target, owner;
   const Entity* object = nullptr;  // that of a target that is a component
   bool has_target = false, has_owner = false;
-  bool moves = false;  // something that can be gone, itself or one of its steps
+  bool moves = false;  // it, or one of its steps, has a target that can be destroyed
 
   std::function<void()> on_start, on_step, on_end, on_stop;
 
@@ -44,7 +44,7 @@ struct TweenState : Record {
   virtual void Travel(double from, double to) = 0;  // within the passes; forward with the callbacks of the steps
   virtual void Place(double to) = 0;
   virtual void StopSteps(const Entity*) {}
-  virtual void Release();  // lets the callbacks go, which may hold this very tween
+  virtual void Release();  // drops the callbacks, which may hold a reference to this tween
 
   struct Pass {
     int number;
@@ -78,7 +78,7 @@ struct PropertyTween : ValueTween {
   void StartAtGiven();
 };
 
-// Brings some numbers of a value to others, from number `first` on. No target gives no tween.
+// Tweens some components of a value, from index `first` on. A null target gives an empty tween.
 Tween TweenValue(const MotionValue& value, Entity* target, int first, std::span<const float> to, float seconds);
 
 class TweenSystem : public System {

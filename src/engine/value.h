@@ -1,5 +1,5 @@
-// What crosses between typed code and untyped callers (templates, scripts, animation events): one value of a few kinds.
-// Convert<T> turns a C++ type into such a value and back.
+// A dynamically typed value, passed between typed code and untyped callers (templates, scripts, animation events).
+// Convert<T> converts a C++ type to a Value and back.
 #pragma once
 
 #include <cstdint>
@@ -24,12 +24,12 @@ class Value;
 using Values = std::vector<Value>;
 using Function = std::function<Value(const Values&)>;
 
-// A plain struct that belongs to somebody else (a table row); its class's member table tells what is in it.
+// A non-owning pointer to a plain struct (a table row); the class's member table describes its fields.
 struct Pointer {
   void* address = nullptr;
   const std::type_info* type = nullptr;
-  bool lasts = false;                // for good; others are gone with what they were read from
-  std::shared_ptr<const void> held;  // the struct itself, where it belongs to nobody else
+  bool lasts = false;                // valid for ever; otherwise only while its source lives
+  std::shared_ptr<const void> held;  // owns the struct when nothing else does
   bool operator==(const Pointer& other) const { return address == other.address; }
 };
 
@@ -38,7 +38,7 @@ class Value {
   using Store = std::variant<std::monostate, bool, int64_t, double, std::string, Live<Entity>, Ref<Record>, Pointer,
                              std::shared_ptr<Values>, std::shared_ptr<Function>>;
 
-  // Made and copied in one place: written out at each use, this type would cost half of the program's build time.
+  // Defined out of line: inlined at each use, these would cost half of the program's build time.
   Value() noexcept;
   Value(const Value&);
   Value(Value&&) noexcept;
@@ -70,7 +70,7 @@ class Value {
   int64_t ToInteger() const;
   double ToNumber() const;
   std::string ToText() const;
-  Entity* ToEntity() const;  // nothing when empty or destroyed
+  Entity* ToEntity() const;  // null when empty or destroyed
   const Values& ToList() const;
   // `count` numbers from a list or from text with blanks or commas between them.
   void ToNumbers(float* numbers, size_t count) const;
@@ -90,7 +90,7 @@ struct CannotConvert : Error {
   explicit CannotConvert(const std::type_info& type);
 };
 
-// Types that no rule below covers can stand in a member table, but can't cross.
+// Types without a specialization can be listed in MEMBERS; structs are passed by pointer, and anything else throws.
 template <class T, class = void>
 struct Convert {
   static constexpr bool kPointsAtValue = true;
@@ -174,7 +174,7 @@ struct Convert<const char*> {
   }
 };
 
-// Dates cross as text.
+// Dates are passed as text.
 template <>
 struct Convert<DateTime> {
   static Value To(DateTime value) { return value.Format(); }
@@ -193,7 +193,7 @@ struct Convert<std::optional<T>> {
   }
 };
 
-// Points and colours cross as lists of their numbers.
+// Vectors and colours are passed as lists of numbers.
 template <class T, size_t kCount>
 struct ConvertNumbers {
   static Value To(const T& value) {

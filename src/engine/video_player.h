@@ -14,7 +14,7 @@ class VideoPlayer : public Component {
   void Load(std::string_view name);
   void Unload();
   void Play();  // from the start
-  void Stop();  // without telling the end
+  void Stop();  // without raising m_end
   bool IsPlaying() const { return m_playing; }
 
   void Start() override;  // plays the video that the template names

@@ -1,4 +1,4 @@
-// The window that the player sees, and the frames that run in it.
+// The window and the main loop.
 #pragma once
 
 #include <memory>
@@ -27,7 +27,7 @@ class Window {
   SDL_Renderer* m_renderer = nullptr;
   std::unique_ptr<Painter> m_painter;
   float m_pixels_per_point = 1;  // the pointer is reported in points
-  bool m_uncovered = true;       // what it showed is lost
+  bool m_uncovered = true;       // the window's content must be redrawn
 };
 
 // Steps the World in real time until the program is asked to end. Without a window nothing is drawn. Where `step` is
@@ -36,8 +36,8 @@ void RunFrames(Window* window, float step = 0);
 // The window takes that size in pixels when it is next drawn, or the largest of that shape that the display has room
 // for.
 void ResizeWindow(int width, int height);
-// Ends RunFrames after the frame that runs.
+// Ends RunFrames after the current frame.
 void QuitProgram();
-// The same, and whoever started it starts the program again.
+// The same, and main then restarts the program.
 void RestartProgram();
 bool WantsRestart();

@@ -1,5 +1,5 @@
-// Everything that lives at one time: the clock, the scene's objects, timed calls, routines, and the systems that move,
-// lay out and draw. One World runs at a time; a test makes its own and steps it.
+// The World owns the clock, the scene's objects, timed calls, routines, and the systems for motion, layout and drawing.
+// Only one exists at a time; a test creates its own and steps it.
 #pragma once
 
 #include <map>
@@ -42,17 +42,17 @@ class World {
   void Run(float seconds);
 
   std::span<Object* const> roots() const { return m_roots; }
-  // The first active object of that name, or of a path "A/B", depth first through the roots in order; or nothing.
+  // The first active object with that name or path ("A/B"), searched depth first through the roots; or null.
   Object* Find(std::string_view path) const;
   Object* FindWithTag(std::string_view tag) const;
   // Destroys all roots that neither outlive a scene nor are held.
   void EmptyScene();
-  void DestroyMarked();  // finishes destruction now; the frame's end does it
+  void DestroyMarked();  // finishes destruction now instead of at the end of the frame
 
   // Builds a tree without waking it: between the two calls nothing below `root` runs a hook.
   void Hold(Object& root);
   void Release(Object& root);
-  void Release(std::span<Object* const> roots);  // as one whole
+  void Release(std::span<Object* const> roots);  // all together, as one tree
 
   RoutineHandle StartRoutine(Routine routine, Entity* owner = nullptr);
 
@@ -83,7 +83,7 @@ class World {
     float repeat_every;
     uint64_t asked_in_frame;
   };
-  // Components of one hook in their order; a place is emptied at once when its component leaves.
+  // The components that override one hook, in order; a slot is set to null as soon as its component leaves.
   struct HookList {
     int Component::*place;
     std::vector<Component*> components{};

@@ -1,5 +1,5 @@
-// Tells the install-attribution service of a player's milestones; without its object in the scene nothing is told.
-// Beside it the messages that are pushed to the device.
+// Reports a player's milestones to the install-attribution service; it does nothing unless its object is in the scene.
+// Push messages are declared here too.
 #pragma once
 
 #include "foundation/singleton_smart.h"

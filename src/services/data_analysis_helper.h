@@ -1,4 +1,4 @@
-// What features tell of the player's doings, each at its moment; this decides what of it the analytics service hears.
+// Features report the player's actions here; this class decides which of them go to the analytics service.
 #pragma once
 
 #include "services/outside_service.h"
@@ -7,7 +7,7 @@ class DataAnalysisHelper {
  public:
   static void Login();
   static void SetLevel(uint32_t uiLevel);
-  static void LoginStepEvent(int32_t iStep);  // of the first minutes, from 1; each once a run and only forward
+  static void LoginStepEvent(int32_t iStep);  // onboarding steps from 1; each once a run, in rising order
 
   static void HolyPurchaseEvent(uint32_t uiRechargeId);
   static void DiamondPurchaseEvent(uint32_t uiNumber, std::string strItemName);
@@ -28,7 +28,7 @@ class DataAnalysisHelper {
   static void SetActStaminaFlag(int32_t iChapterId);
   static void ActStaminaUseEvent(uint32_t levelID);
 
-  // A charge: the way of paying is chosen, the server gives it a bill, the tickets arrive.
+  // A purchase: the payment method is chosen, the server issues a bill, the tickets arrive.
   static void RechargeAndroid_WeChatPay(std::string strIapId, uint32_t uiPrice);
   static void RechargeAndroid_AliPay(std::string strIapId, uint32_t uiPrice);
   static void RechargeiOS_ApplePay(std::string strIapId, uint32_t uiPrice);

@@ -1,5 +1,5 @@
-// Services beyond this program that are told what happens here and give no answer to wait for. None of them can be
-// reached from this device yet: each says so, and keeps the last calls that it was given.
+// Fire-and-forget external services. None of them is available on this platform: each logs that, and records its last
+// calls.
 #pragma once
 
 #include <deque>
@@ -18,7 +18,7 @@ class OutsideService {
   // The last calls as texts: "operation(value, value)".
   std::deque<std::string> TakeCalls() { return std::exchange(m_calls, {}); }
 
-  // What the service tells by itself: "Paid" with a product, "Deeplink" or "DeferredDeeplink" with a link.
+  // Events from the service: "Paid" with a product, "Deeplink" or "DeferredDeeplink" with a link.
   Event<std::string, std::string> m_told;
 
  private:
@@ -27,10 +27,10 @@ class OutsideService {
 
 enum class Outside { Analytics, Attribution, Payment };
 OutsideService& ServiceOf(Outside kind);
-// A service that can be reached; nothing brings the first one back.
+// Installs a working service; pass nullptr to restore the default.
 void ReplaceService(Outside kind, OutsideService* service);
 
-// An operation that features call at its moment and that reaches no service.
+// An operation that features call but that does nothing.
 template <class... Arguments>
 struct Unheard {
   void operator()(const Arguments&...) const {}

@@ -1,6 +1,6 @@
-// The outside service that knows players by their accounts with others, and that pushes messages to the device. This
-// class is the one for a device that reaches none: it says so, and every call fails. Answers come at once or in a later
-// frame, always on the game's thread.
+// The external service for third-party sign-in and push messages. This base class is the implementation for a device
+// without one: it logs that, and every call fails. Callbacks run at once or in a later frame, always on the game
+// thread.
 #pragma once
 
 #include <functional>
@@ -33,7 +33,7 @@ class SignInService {
   virtual ~SignInService() = default;
   virtual void CheckDependencies(Answer answer);  // done: it is available
 
-  // The provider's own dialogue. `wish` is the client's id for Google, the permissions for Facebook.
+  // Opens the provider's own dialogue. `wish` is the client id for Google, the permissions for Facebook.
   virtual void SignInAt(Provider provider, const std::string& wish, Answer answer);
   virtual std::string TokenOf(Provider provider) const;  // empty where nobody is signed in
   virtual void SignOutOf(Provider provider);
@@ -49,4 +49,4 @@ class SignInService {
 };
 
 SignInService& PlatformService();
-void ReplacePlatformService(SignInService* service);  // nothing brings the first one back
+void ReplacePlatformService(SignInService* service);  // pass nullptr to restore the default service

@@ -24,14 +24,14 @@ class TalkingDataMgr {
   // The list holds a key, its value, the next key and so on.
   static void OnEvent(std::string strActionId, List<std::string> paramsList);
   static void OnEnd();
-  // Charges are told to nobody.
+  // Purchases are not reported.
   static constexpr Unheard<std::string, std::string, double, std::string, double, std::string> OnChargeRequest{};
   static constexpr Unheard<std::string> OnChargeSuccess{};
 
   static inline bool bUseTalingData = true;
   static inline bool bIsInit = false;
   static inline bool bIsRightPlatform = false;
-  static inline std::string account;  // the one that the service was told; what is told of an account is told of this
+  static inline std::string account;  // the account that later account events refer to
 };
 
 class ThirdMgr : public Singleton<ThirdMgr> {
@@ -39,7 +39,7 @@ class ThirdMgr : public Singleton<ThirdMgr> {
   void Init();
   void Init_IAP();
   void IAP_Pay(std::string uiId);  // the id of a pack of tickets
-  // A second store, which isn't served.
+  // A second store, which isn't supported.
   static constexpr Unheard<> Init_SecondStore{};
   static constexpr Unheard<std::string> SecondStore_Pay{};
 

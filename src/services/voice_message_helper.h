@@ -1,5 +1,5 @@
-// Where the chats record, send and play voice messages. No service carries them: the chats run their course, and no
-// sound is recorded or played.
+// The chats' interface for recording, sending and playing voice messages. There is no voice service, so the calls do
+// nothing.
 #pragma once
 
 #include <optional>

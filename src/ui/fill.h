@@ -1,5 +1,5 @@
-// Writes state into the parts of a screen. A part that the template leaves out is passed over, and nothing is laid out
-// or drawn again when nothing changes.
+// Setters for the parts of a screen. They ignore a null part (one that the template omits), and cause no layout or
+// redraw when the value is unchanged.
 #pragma once
 
 #include <optional>
@@ -10,12 +10,12 @@
 void SetShown(Object* part, bool shown);
 void SetShown(const Component* part, bool shown);  // its object
 void SetText(Text* part, std::string_view text);
-// Without a picture the image draws nothing, so that what lies below it stands in.
+// With a null picture the image draws nothing, so whatever lies behind it shows.
 void SetPicture(Image* part, Ref<Sprite> picture);
 // A control that can't be used is drawn grey, and takes neither pointer nor keys.
 void SetUsable(Control* part, bool usable);
 
-// Shows the part at that place and hides the others; all of them where the list has no such place.
+// Shows the part at that index and hides the others; hides all when the index is empty or out of range.
 template <class Part>
 void ShowOne(const List<Live<Part>>& parts, std::optional<size_t> index) {
   for (size_t i = 0; i < parts.size(); ++i) SetShown(parts[i].get(), i == index);

@@ -1,12 +1,12 @@
-// Shows `count` rows made from an inactive original that stands among them, and hides the rest. Rows are made once and
-// used again.
+// Shows `count` rows, copied from an inactive original that is their sibling, and hides the rest. Rows are created once
+// and reused.
 //
 //   FillRows<MailRow>(*m_original, mails.size(), [&](MailRow& row, size_t i) { row.Show(*mails[i]); });
 #pragma once
 
 #include "engine/template.h"
 
-// The row at that place, made when there are not so many yet.
+// The row at that index; created if it doesn't exist yet.
 Object* RowObject(Object& original, size_t index);
 void HideRowsFrom(Object& original, size_t count);
 

@@ -1,4 +1,4 @@
-// Short texts that float over everything for a moment, and those that belong to common failures.
+// Hints: short texts that float over everything for a moment, including those for common failures.
 #pragma once
 
 #include "engine/graphic.h"

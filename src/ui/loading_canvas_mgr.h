@@ -1,6 +1,6 @@
-// Opens and closes every screen. A manager opens its screen with LoadingCanvas, keeps what it gets and closes it with
-// DestroyCanvas; most do it through an OwnedScreen (owned_screen.h). Screens lie over one another by a running order
-// that rises by 10. While the lobby exists, full screens hide it and one another.
+// Opens and closes every screen. A manager opens its screen with LoadingCanvas, keeps the result and closes it with
+// DestroyCanvas; most use an OwnedScreen (owned_screen.h) for that. Each new screen gets a sorting order 10 above the
+// last. While the lobby exists, a full screen hides the lobby and earlier full screens.
 #pragma once
 
 #include "engine/particles.h"
@@ -20,7 +20,7 @@ class ParticleList : public Component {
 
 class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
  public:
-  // The screen "Canvas" + name, as a child of parent; nothing when there is no such template.
+  // Opens the screen "Canvas" + name as a child of parent; null when there is no such template.
   Object* LoadingCanvas(const std::string& name, Object* parent);
   void OnLoadFinish(Object* go);
   void SetAllCanvas(Object* go, int order);
@@ -28,7 +28,7 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
   void DestroyCanvas(Object* go, bool check);
   void DestroyAllPanel();
   void DestoryAllCanvas();
-  // A template that is no screen, from folder + name + ".prefab".
+  // Instantiates a template that isn't a screen, from folder + name + ".prefab".
   Object* LoadPrefeb(const std::string& folder, const std::string& name, Object* parent);
 
   int GetCurCanvasOrder();  // raises the order first

@@ -36,7 +36,7 @@ class MessageBoxUnit : public Component {
 
 class MessageBoxMgr : public SingletonSmart<MessageBoxMgr> {
  public:
-  // A row of the table; the texts stand for {0} to {3} of its content.
+  // Shows a row of the table; p1 to p4 fill {0} to {3} of its content.
   void Show(int iId, ConfirmHandle confirm = nullptr, CancelHandle cancel = nullptr, std::string_view p1 = {},
             std::string_view p2 = {}, std::string_view p3 = {}, std::string_view p4 = {});
   // The text of "Protocol.GuildDisbandError" and the name of its value, or that id itself where there is no text.
@@ -46,7 +46,7 @@ class MessageBoxMgr : public SingletonSmart<MessageBoxMgr> {
   void ShowError(std::string_view title, std::string_view content, ConfirmHandle ok, CancelHandle cancel);
   void ShowFixMessage(std::string_view title, std::string_view content, ConfirmHandle confirm = nullptr);
   void OnDisconnect();
-  MessageBoxUnit* Create();  // a box that is still to be filled; nothing when it can't be loaded
+  MessageBoxUnit* Create();  // an empty box for the caller to fill; null when it can't be loaded
 
   void Awake() override;
 };

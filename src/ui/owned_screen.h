@@ -1,4 +1,4 @@
-// The one screen of a manager: opened once, reached like a pointer, forgotten when closed.
+// A manager's one screen: opened at most once, used like a pointer, null after it is closed.
 //
 //   OwnedScreen<MailBoxCanvas> rootCanvas{"MailBox"};
 //   ...

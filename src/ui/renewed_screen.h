@@ -1,5 +1,5 @@
-// A screen that is needed before the resources are up to date: until then each use opens it anew, and once more after,
-// so that the player sees the updated one. Only one stands at a time.
+// A screen that is needed before the hot update has finished: until then each use reloads it, and once more afterwards,
+// so that the player sees the updated template. Only one instance exists at a time.
 #pragma once
 
 #include "ui/owned_screen.h"

@@ -1,4 +1,4 @@
-// What gives controls and panels their sounds. Without the sound service they are silent.
+// Components that play the sounds of controls and panels. Without the sound service they are silent.
 #pragma once
 
 #include "engine/component.h"
@@ -10,14 +10,14 @@ class UISound : public Component {
  public:
   void OnDestroy() override;
 
-  // Gives way to the code: silent when another effect begins in the same frame, and when code sets the toggle. The
-  // shared pieces have it so.
+  // Stays silent when another effect starts in the same frame, and when code sets the toggle. The shared pieces switch
+  // this on.
   bool m_givesWay = false;
 
  protected:
   using Effect = void (AudioHelper::*)();
   void Play(Effect effect) const;
-  // Each is false where the object has no such control.
+  // Each returns false when the object has no such control.
   bool HookButton(Effect effect);
   bool HookToggle(Effect effect);
   bool HookTrigger(Effect effect);

@@ -1,4 +1,4 @@
-// Covers the screen while an answer is awaited. Touches are taken at once; the spinner comes after a delay, so that
+// Covers the screen while an answer is awaited. Input is blocked at once; the spinner appears after a delay, so that
 // fast answers never flash one. Calls aren't counted: one Hide ends them all.
 #pragma once
 

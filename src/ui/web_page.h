@@ -4,5 +4,5 @@
 
 bool IsWebAddress(std::string_view address);  // http or https
 
-// Opens a page in the device's browser. Only http and https addresses; false for all else and where nothing opens them.
+// Opens a page in the device's browser. Returns false for anything but http and https, and when there is no browser.
 bool OpenWebPage(std::string_view address);

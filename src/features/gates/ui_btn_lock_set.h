@@ -1,5 +1,5 @@
-// Locks a feature's button until the feature opens, and tells why when it is touched. Once open it stays so, but for
-// the first recharge, which closes when its award is taken. Each part may be missing.
+// Locks a feature's button until the feature opens, and shows the reason when it is pressed. It never locks again,
+// except for the first recharge, which closes when its award is claimed. Each part may be null.
 #pragma once
 
 #include "engine/button.h"
@@ -20,7 +20,7 @@ class UI_BtnLockSet : public Component {
   Live<Image> iconImage, redTipImage;
   Live<Object> MaskObj;                 // shown while locked
   Live<Object> fxObj, btnObj, objTask;  // shown while open
-  Live<LayoutItem> lElement;            // takes no place while locked
+  Live<LayoutItem> lElement;            // takes no space while locked
   Live<Text> tipText;
   bool isOpen = false;
   RowRef<UnlockSetStaicData> usd;

@@ -5,7 +5,7 @@
 
 class UnlockSetHelper {
  public:
-  static bool CheckIsOpen(RowRef<UnlockSetStaicData> row);  // without a row it is
+  static bool CheckIsOpen(RowRef<UnlockSetStaicData> row);  // true for a null row
   static bool CheckIsOpenWithTip(RowRef<UnlockSetStaicData> row);
   static bool CheckToOpenLv(uint32_t level);
   static bool CheckCompleteLevel(int32_t level_id);

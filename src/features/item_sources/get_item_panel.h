@@ -1,5 +1,5 @@
-// Tells where an item is found and leads there, from whatever scene. Activities and the tutorial send the player the
-// same ways, which item_sources.cpp lists. A new way ends the one that is still being gone.
+// Shows where an item is found and navigates there, from any scene. Activities and the tutorial use the same routes,
+// which item_sources.cpp lists. Starting a route cancels the one in progress.
 #pragma once
 
 #include "foundation/lobby_types.h"
@@ -20,15 +20,15 @@ class GetItemPanel : public SingletonSmart<GetItemPanel> {
 
   void Handle(ComeOrigin o, uint32_t levelID);
   void HandleMainTask(uint32_t levelID);  // to sweep that level for the panel's item
-  bool GotoMap(eMapBookSelectState s);    // false where there is no map, which a hint tells
-  bool CheckOpen(BtnUnlockType eType);    // a hint tells why not
+  bool GotoMap(eMapBookSelectState s);    // false, with a hint, when there is no map
+  bool CheckOpen(BtnUnlockType eType);    // shows a hint when it is closed
   void OnLiaoLiClick(Protocol::MillId mid);
 
   void Awake() override;
 
   OwnedScreen<GetItemCanvas> rootCanvas{"GetItemPanel"};
   uint32_t curItemID = 0;
-  uint32_t curItemNeed = 0;  // 0: no certain number
+  uint32_t curItemNeed = 0;  // 0: no particular number
 
  private:
   void ShowSources(const ItemStaticData& item);

@@ -15,7 +15,7 @@ class NoticeMgr : public SingletonSmart<NoticeMgr> {
 
   Live<Text> noticeText;
   Live<class NoticeAnimation> m_NoticeAnimation;
-  Ref<Protocol::NoticeNotify> currentNotice;  // nothing while the strip is free
+  Ref<Protocol::NoticeNotify> currentNotice;  // null while the strip is free
 };
 
 // Moves the text from the right side of the strip until its end has left on the left side.

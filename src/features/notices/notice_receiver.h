@@ -11,7 +11,7 @@ class NoticeReceiver : public SingletonSmart<NoticeReceiver> {
   void OnReceiveGMMsg(const Protocol::GMNoticeNotify& gnn);
   void SetPlayerName(std::string_view Name);
   void NoticeClear();
-  // Takes the next one to show out of its queue; nothing when there is none for now.
+  // Removes the next notice from its queue and returns it; null when none is due.
   Ref<Protocol::NoticeNotify> TakeNext(bool in_battle);
   void Awake() override;
 

@@ -5,7 +5,7 @@
 
 class UI_PVPRuleAwardBar : public Component {
  public:
-  void UpdateShow(uint32_t id, int32_t bgIndex, bool isRank);  // nothing changes for an id without a reward
+  void UpdateShow(uint32_t id, int32_t bgIndex, bool isRank);  // ignores an id without a reward
 
   Live<Text> titleText;  // the rank's name, or the wins
   List<Live<UI_ItemLobbyShowNew>> itemShowList;

@@ -13,7 +13,7 @@ class DialogCanvas : public Component {
   void InitChoicePanel(const DialogChoicesData& data);
   bool IsComplete() const;
   void ForceComplete();
-  void GiveMusicBack();  // to what played before this screen's own, if it has any
+  void GiveMusicBack();  // restores the previous music, if this screen changed it
 
   void OnDialogClick();
   void OnChoiceClick(int32_t iIndex);
@@ -21,7 +21,7 @@ class DialogCanvas : public Component {
   void Hide();
   void ShowImgBlack(bool bShow);
 
-  std::string ConvertDialogContent(std::string text) const;  // puts the player's name in
+  std::string ConvertDialogContent(std::string text) const;  // inserts the player's name
   void ShowBGMEffect(const std::string& id);
   void ShowSoundEffect(const std::string& id);
 
@@ -49,7 +49,7 @@ class DialogCanvas : public Component {
   List<Live<Text>> m_ListTextChoiceMax;  // get the longest answer
 
   std::string m_PlayerNameFormat = "*PlayerName*";
-  List<std::string> m_ListSound;  // the paths of all that it has started
+  List<std::string> m_ListSound;  // the paths of all sounds that it has started
   bool bIsFirstBGM = true;
 
  private:

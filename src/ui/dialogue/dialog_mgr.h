@@ -1,4 +1,4 @@
-// Plays the story dialogues: walks through sequences, lines and choices, and tells its caller of the end.
+// Plays the story dialogues: walks through sequences, lines and choices, and calls back at the end.
 //
 //   DialogMgr::Instance()->Show(level->start_dialogue, [this] { StartBattle(); }, false);
 #pragma once
@@ -11,13 +11,14 @@ class DialogMgr : public SingletonSmart<DialogMgr> {
  public:
   using OnDestroyEvent = std::function<void()>;
 
-  // `ode` may be nothing. It runs once, when the screen has closed, also where the dialogue can't be played; only a
-  // Show that takes the running dialogue's place drops it.
+  // The callback `ode` may be null. It runs once, after the screen has closed, even if the dialogue can't be played; it
+  // is dropped only when another Show replaces the running dialogue.
   void Show(uint32_t uiDialogSeqenceID, OnDestroyEvent ode, bool bHandBook);
   void Continue();  // completes the line that is being typed, else goes on to the next
   void Choice(int32_t iIndex);
   void DestroyCanvas();
-  // The same where the story can't go on: a dialogue that the end callback starts is closed too, without its own.
+  // The same when the story can't continue: a dialogue that the end callback starts is closed too, without its
+  // callback.
   void Abandon();
 
   void PlayInOrder();

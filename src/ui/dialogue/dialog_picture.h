@@ -10,7 +10,7 @@
 class DialogPicture : public Image {
  public:
   static Ref<Sprite> Load(const std::string& path);
-  // A row of the shakes, for any object; `tween` is that object's last shake, and then its new one.
+  // Plays a row of the shake table on any object; `tween` holds that object's previous shake and receives the new one.
   static void Shake(Object* target, const std::string& id, Tween& tween);
 
   void Light(bool lit);        // white, or grey as for one who listens

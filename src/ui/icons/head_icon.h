@@ -23,7 +23,7 @@ class HeadIcon : public Component {
 
 class HeadIconMgr : public SingletonSmart<HeadIconMgr> {
  public:
-  // `size` is a scale. Nothing when the template can't be loaded.
+  // `size` is a scale. Null when the template can't be loaded.
   HeadIcon* LoadHeadIcon(uint32_t IconId, uint32_t FrameIconId, float size, Object* parent, bool needInit);
   void Awake() override;
 };

@@ -1,5 +1,5 @@
-// The small pictures of heroes, their skins, computer fighters, pets, scrolls and items, by id. Nothing where there is
-// none.
+// The small pictures of heroes, their skins, computer fighters, pets, scrolls and items, by id. Each returns null when
+// there is none.
 #pragma once
 
 #include "engine/sprite.h"

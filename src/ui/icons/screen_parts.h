@@ -1,5 +1,5 @@
-// Small parts of screen templates: what shows an item's picture, makes a button grey, stands for another template,
-// keeps references by name, or follows a toggle.
+// Small components for templates: they show an item's picture, grey out a button, embed another template, hold
+// references by name, or follow a toggle.
 #pragma once
 
 #include "engine/button.h"
@@ -25,7 +25,7 @@ class UI_HeadIconAward : public Component {
   Live<Text> m_DesText;
 };
 
-// Puts a copy of another template in its own place.
+// Replaces itself with a copy of another template.
 class AutoLoadPrefab : public Component {
  public:
   void Awake() override;
@@ -47,7 +47,7 @@ class ParamList : public Component {
     Object* found = GetOjbFromList(name);
     return found ? found->Get<T>() : nullptr;
   }
-  // One entry for each object of that name, nothing for one without such a component.
+  // One entry for each object of that name; null for an object without such a component.
   template <class T>
   List<Live<T>> GetComponentsFromList(std::string_view name) const {
     List<Live<T>> found;

@@ -1,5 +1,5 @@
-// The cell in which every screen shows an item: its picture in a frame that tells its kind and quality, a count, a
-// name. A click tells what the item is, or where to get it. Templates write it as <item>.
+// The cell in which every screen shows an item: its picture in a frame for its kind and quality, a count and a name. A
+// click shows the item's tip or its sources. Templates write it as <item>.
 #pragma once
 
 #include "engine/graphic.h"
@@ -11,7 +11,7 @@ enum class ItemLobbyShowType { Item, Equipment, Hero, NewHero, FragmentToHero };
 
 // Of a frame's backgrounds, the one of that quality, counted from 1.
 void ShowQuality(const List<Live<Object>>& backgrounds, int32_t quality);
-// Without a picture the name stands in its place.
+// Without a picture it shows the name instead.
 void ShowPictureOrName(Image* image, Ref<Sprite> picture, Text* stand_in, std::string_view name);
 
 class UI_ItemLobbyShowNew : public Component {
@@ -45,5 +45,5 @@ class UI_ItemLobbyShowNew : public Component {
   void LoadEffect(const ItemStaticData& item);
   bool OpenUsePanel() const;
 
-  std::optional<uint32_t> m_count;  // nothing where the count is told in other words than "x5" or "5"
+  std::optional<uint32_t> m_count;  // empty when the count text isn't of the form "x5" or "5"
 };

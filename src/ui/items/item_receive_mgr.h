@@ -1,4 +1,4 @@
-// What the player was given rises over the screen, a row an item, one after another.
+// Shows received items as rows that float up over the screen, one after another.
 #pragma once
 
 #include <deque>

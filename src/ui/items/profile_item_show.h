@@ -5,7 +5,7 @@
 #include "ui/icons/head_icon.h"
 #include "ui/items/item_cell.h"
 
-// The name of a reward that is no ordinary item, from the table of its kind; nothing for an item, or without a row.
+// The name of a reward that isn't an ordinary item, from its own table; empty for an item or an unknown id.
 std::optional<std::string> SpecialRewardName(uint32_t id, bool isProfile, bool isScroll);
 
 class ProfileItemShow : public Component {

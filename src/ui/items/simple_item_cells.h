@@ -1,4 +1,4 @@
-// The plainer cells for an item: <countedItem>, which tells a reward, what is held or what is needed, and <namedItem>.
+// The simpler item cells: <countedItem>, which shows a reward, a stock or a requirement, and <namedItem>.
 #pragma once
 
 #include "engine/graphic.h"

@@ -1,5 +1,5 @@
-// Tells what an item is: its description and how many the player holds, a scroll's card, or a piece of equipment with
-// what it does. Its button leads on to where the item is found, once the player is far enough.
+// The tip for an item: its description and how many the player owns, a scroll's card, or a piece of equipment with its
+// attributes. Its button opens the item's sources, once that feature is unlocked.
 #pragma once
 
 #include "ui/items/item_cell.h"
@@ -32,7 +32,7 @@ class TipsMgr : public SingletonSmart<TipsMgr> {
   void ShowEquipment(Ref<Protocol::EquipInfo> ei);
   void Hide();  // and goes on to where the item is found, when the button said so
   void Close();
-  // Like Hide, but leaves no hidden screen behind, which would keep its place among the open ones.
+  // Like Hide, but destroys the screen, so that it no longer counts among the open ones.
   void CloseAndSearch();
   void Awake() override;
 

@@ -1,4 +1,4 @@
-// Long lists shown with a few cells: one that leaves the view comes back at the other end, filled with another entry.
+// Long lists with a small pool of cells: a cell that scrolls out of view is reused at the other end for another entry.
 //
 //   m_list->SetSize(rows.size(), [this](Object* cell, int32_t index) { cell->Get<Row>()->Show(rows[index]); });
 //
@@ -11,13 +11,13 @@
 #include "engine/list.h"
 #include "engine/scroll_view.h"
 
-// What both directions share. A line is what stands side by side across the direction of scrolling.
+// The base of both directions. A line is the group of cells that lie side by side, across the scroll direction.
 class RecyclingList : public Component {
  public:
   using CellCallBack = std::function<void(Object* cell, int32_t index)>;
   using ScrollCallBack = std::function<void(Vector2 position)>;
 
-  void Init();  // comes by itself
+  void Init();  // called automatically
   void SetCellCallBack(CellCallBack callback);
   void SetScrollChanged(ScrollCallBack callback);
   // Scrolls to the start and fills the first entries.
@@ -36,8 +36,8 @@ class RecyclingList : public Component {
   void LateUpdate() override;
   void OnDestroy() override;
 
-  Live<Object> m_Content_Cell;    // the original; none: the first child of the container
-  Live<Object> m_List_Container;  // made when there is none
+  Live<Object> m_Content_Cell;    // the original; null: the first child of the container
+  Live<Object> m_List_Container;  // created when null
   Live<ScrollView> m_ScrollRect;
   uint32_t m_Max = 15;   // lines in the pool; grows where they wouldn't fill the view
   uint32_t m_Space = 0;  // between the lines
@@ -93,5 +93,5 @@ class ScrollList : public RecyclingList {
 class XScrollList : public RecyclingList {
  public:
   XScrollList() : RecyclingList(false) {}
-  int32_t GetFirstIndex() const;  // of which something is seen; 99 at most, and in an empty list
+  int32_t GetFirstIndex() const;  // the first visible entry; at most 99, and 99 for an empty list
 };

@@ -20,7 +20,7 @@ class SlideController : public ScrollView {
 
   SlideController();
 
-  // An index that is no page's stands for the first. A click on `back` leads on by a page.
+  // An index out of range selects the first page. A click on `back` advances by one page.
   void Init(List<Live<Object>> pages, int32_t tarIndex, float oriScale, float tarScale, float scaleTime,
             Object* back = nullptr, Action dragEndEvnet = nullptr, PageAction dragEvnet = nullptr,
             Action endDragEvent = nullptr);
@@ -46,14 +46,14 @@ class SlideController : public ScrollView {
   Live<LineLayout> selfLayout;
   float lastFramePs = 0;
   float offset = 0.5f;  // a fling that moves no further in a frame is slow
-  float m_offset = 5;   // a page counts as current so far before its place
+  float m_offset = 5;   // a page becomes current this far before it is centred
   float image_width = 0;
   float oriScale = 1, tarScale = 1, scaleTime = 0.5f;
   bool beginDrag = false;
   bool m_sliding = false;  // released, and not yet snapping
   bool moving = false;     // on its way after a click on the background
-  bool atEnded = false;    // stays so
-  PageAction dragEvnet;    // a page has become the target, or is it no longer
+  bool atEnded = false;    // never reset
+  PageAction dragEvnet;    // a page has become the target, or stopped being it
   Action dragEndEvnet;     // the last page is reached
   Action endDragEvent;     // a drag has ended, or a snap
 

@@ -14,7 +14,7 @@ class ImageSequenece : public Component {
   void ChangeTexture();
   void Start() override;
 
-  Live<Image> curImage;  // none: that of the object
+  Live<Image> curImage;  // null: the image on this object
   List<Ref<Sprite>> textureList;
   List<Ref<Sprite>> spriteList;  // what is played: the list as it was at the start
   uint32_t curIndex = 0;

@@ -1,4 +1,4 @@
-// Lets its object jump up from nothing each time it is shown: a little beyond its size, then back.
+// Scales its object up from zero each time it is shown, with a small overshoot.
 #pragma once
 
 #include "engine/component.h"

@@ -9,8 +9,8 @@
 
 class CanvasGroup;
 
-// The stepping that all of them share. A step stands at its start for one frame and ends with the frame that uses up
-// its time; what follows it (the next step, the first again or the end) comes with the frame after.
+// The common base. A step shows its start value for one frame and ends in the frame that uses up its time; the next
+// step, the loop or the end follows one frame later.
 class StepSequence : public Component {
  public:
   void ProcessStart();  // from the first step, now
@@ -48,7 +48,7 @@ class PointSequence : public StepSequence {
   List<PosSequenceUnit> m_List;
 
  protected:
-  bool BuildSteps();  // false, and the steps stay as they are, when the two lists don't fit each other
+  bool BuildSteps();  // returns false and changes nothing when the two lists don't match
   Vector2 PointAt(float t) const;
   size_t StepCount() const override;
   float StepSeconds() const override;

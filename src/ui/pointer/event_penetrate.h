@@ -1,5 +1,5 @@
-// Lets clicks, drags and drops pass through its object to the next one behind it that hears them itself. A drag
-// that something took ends without a click.
+// Passes clicks, drags and drops through its object to the next one behind it that handles them. A drag that was
+// handled ends without a click.
 #pragma once
 
 #include "engine/pointer.h"
@@ -18,7 +18,7 @@ class EventPenetrate : public Component {
   Live<Object> current;      // what was pressed
 
  private:
-  // Both give the object that heard it.
+  // Both return the object that handled the event.
   Object* PassEvent(const PointerEvent& event, PointerHook hook);
   Object* TransmintFunction(size_t from, const PointerEvent& event, PointerHook hook);
 

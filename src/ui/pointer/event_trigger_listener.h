@@ -1,4 +1,4 @@
-// Lets code hear what the pointer and the keyboard do to any object; each callback gets that object:
+// Pointer and keyboard callbacks for any object; each callback receives that object:
 //
 //   EventTriggerListener::Get(picture)->onClick = [this](Object*) { Open(); };
 #pragma once

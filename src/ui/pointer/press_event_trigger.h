@@ -1,4 +1,5 @@
-// Tells a short press from a long one when it ends. A press that becomes a drag is neither, and scrolls the list.
+// Distinguishes a short press from a long one, on release. A press that becomes a drag is neither, and scrolls the
+// list.
 #pragma once
 
 #include "engine/event.h"

@@ -11,7 +11,7 @@ class ScreenTouchEffectStatic : public SingletonSmart<ScreenTouchEffectStatic> {
   void Start() override;
   void Update() override;
 
-  Live<Camera> m_UICamera;       // none: the plain view of the interface
+  Live<Camera> m_UICamera;       // null: the flat view of the interface
   Live<Object> m_TouchPanelRT;   // covers the screen
   Live<Object> m_TouchEffectRT;  // a child of the panel
 

@@ -25,7 +25,7 @@ class RichTextTools {
                                           const FormatArgument& replaceObj);
   // The colour as a name, or as "#" and hexadecimal digits.
   static void TextConvertToStr(Live<Text> text, std::string_view color);
-  // Inserts `add` places behind the beginning of the first `charToInsert`; nothing where there is none.
+  // Inserts `add` characters after the start of the first `charToInsert`; does nothing when that isn't found.
   static void InsertRichTxt(List<char32_t>& charList, std::string_view charArr, char32_t charToInsert, int32_t add);
   static std::string Tostring(const List<char32_t>& charList);
 };

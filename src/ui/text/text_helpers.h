@@ -1,4 +1,4 @@
-// Small questions about texts, and the tags that colour them.
+// Small text queries, and helpers that add colour tags.
 #pragma once
 
 #include <string>
@@ -12,7 +12,7 @@ class ASICIIStatic {
   static int32_t CaculateStrLen(std::string_view text);
 };
 
-// Both tell whether the input is to be rejected.
+// Both return true when the input must be rejected.
 class InputFieldVerify {
  public:
   static bool VerifyPassword(std::string_view text);

@@ -1,4 +1,4 @@
-// What fills and colours a text of a template each time it is shown, by the ids that the template names.
+// Components that set a template's text and colour from table ids each time it is shown.
 #pragma once
 
 #include "engine/graphic.h"
@@ -21,18 +21,18 @@ class TextInitByLangInfo : public Component {
   void OnEnable() override;
 
   std::string m_strLangInfo;
-  Live<Text> m_text;  // none: the one on the same object
+  Live<Text> m_text;  // null: the Text on this object
 };
 
 class TextInitByColorInfo : public Component {
  public:
   void Init();
-  // Two numbers; nothing, and a line in the log, for a text that doesn't hold them.
+  // Parses two numbers; logs a line and returns an empty result if that fails.
   static std::optional<Vector2> ResolveToVector2(std::string_view text, char separator);
   void OnEnable() override;
 
   std::string m_strColorInfo;
-  Live<Text> m_Text;        // none: the one on the same object
-  Live<Outline> m_Outline;  // the same
+  Live<Text> m_Text;        // null: the Text on this object
+  Live<Outline> m_Outline;  // likewise
   RowRef<ColorStaticData> m_ColorStaticData;
 };

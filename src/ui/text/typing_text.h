@@ -35,7 +35,7 @@ class StringShow : public Component {
  public:
   using ShowFinishHandle = std::function<void()>;
 
-  void AddShowFinishEvent(ShowFinishHandle finishEvent);  // for the next end alone
+  void AddShowFinishEvent(ShowFinishHandle finishEvent);  // called once, when typing next ends
   void ShowNextObj();
   void RestShowFinishEvent();
 

@@ -9,5 +9,5 @@ struct PageText {
   std::string body;  // paragraphs have an empty line between them
 };
 
-// Leaves out tags, comments, scripts and styles. Takes anything: a text without tags is its own body.
+// Strips tags, comments, scripts and styles. Accepts any input: a text without tags becomes the body.
 PageText ReadPage(std::string_view html);

@@ -14,10 +14,10 @@ class WebView : public Component {
   void OpenInBrowser();
   void Update() override;
 
-  // Asked at the back key; without an answer the view hides itself.
+  // Called for the back key; when it is null, the view hides itself.
   std::function<bool()> OnShouldClose;
 
-  Live<Object> view;  // what Show and Hide mean
+  Live<Object> view;  // the object that Show and Hide switch
   Live<Text> titleText, addressText, pageText;
   Live<Control> browserButton;
 

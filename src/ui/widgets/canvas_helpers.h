@@ -23,6 +23,6 @@ class CanvasOrderHelper : public Component {
  public:
   void Start() override;
 
-  Live<Canvas> canvas;  // none: that of the object
+  Live<Canvas> canvas;  // null: the canvas on this object
   std::string cName;    // a note for whoever reads the template
 };

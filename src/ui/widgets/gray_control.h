@@ -16,8 +16,8 @@ struct GrayRecoverData : Record {
 
 class GrayControl : public Component {
  public:
-  // Reaches the images of the object and of what is switched on below it, but none with "maskLoop", "LockIcon" or
-  // "NoGray" in its name. Back in colour, an image that isn't in the list has no material.
+  // Applies to the images on the object and its active descendants, except those with "maskLoop", "LockIcon" or
+  // "NoGray" in their name. When colour is restored, an image that isn't in the list gets no material.
   void SetGray(bool flag, const std::optional<List<Ref<GrayRecoverData>>>& grayRecList = {});
 
   List<Live<Image>> imageList;  // what the last call reached
