@@ -108,7 +108,7 @@ void StartUp::ShowConfigPercent(float progress, int32_t index) {
 void StartUp::ShowError(const std::string& error) {
   const std::string& table = LoadResourceMgr::Instance()->m_LastJson;
   DebugOutput::LogError(table + " " + error);
-  Prompts::Current().ShowError("提示", LanguageText("ClientLang_35", table),
+  Prompts::Current().ShowError(FixedText("提示"), LanguageText("ClientLang_35", table),
                                [] { LoadResourceMgr::Instance()->StartLoadGame(); });
 }
 

@@ -65,6 +65,6 @@ Vector2 RawImage::PreferredSize(float) const {
 MEMBERS(Graphic, Component, m_color, m_takesPointer, m_material, SetColor, SetAlpha, SetMaterial)
 MEMBERS(Text, Graphic, m_text, m_size, m_align, m_verticalAlign, m_rich, m_wraps, m_bold, m_outline, text, SetText,
         size, SetSize)
-MEMBERS(Image, Graphic, m_sprite, m_fill, m_fillVertical, m_fillFromEnd, m_keepsAspect, m_radius, m_border, m_borderColor, m_shadow,
-        fill, SetFill, sprite, SetSprite, SetNaturalSize)
+MEMBERS(Image, Graphic, m_sprite, m_fill, m_fillVertical, m_fillFromEnd, m_keepsAspect, m_radius, m_border,
+        m_borderColor, m_shadow, fill, SetFill, sprite, SetSprite, SetNaturalSize)
 MEMBERS(RawImage, Graphic, m_texture, texture, SetTexture)

@@ -64,7 +64,7 @@ class Image : public Graphic {
   Vector2 PreferredSize(float width) const override;  // the sprite's own size
 
   Ref<Sprite> m_sprite;
-  float m_fill = 1;  // the share that is drawn, from the left edge
+  float m_fill = 1;             // the share that is drawn, from the left edge
   bool m_fillVertical = false;  // from the bottom instead
   bool m_fillFromEnd = false;   // from the opposite edge: the right, or the top
   bool m_keepsAspect = false;

@@ -19,7 +19,8 @@ std::optional<Tag> TagAt(std::string_view text) {
   std::string_view inside = text.substr(1, end - 1);
   Tag tag{inside.substr(0, inside.find_first_of("= ")), {}, end + 1};
   tag.value = inside.substr(std::min(tag.name.size() + 1, inside.size()));
-  if (tag.value.size() > 1 && (tag.value.front() == '"' || tag.value.front() == '\'') && tag.value.back() == tag.value.front())
+  if (tag.value.size() > 1 && (tag.value.front() == '"' || tag.value.front() == '\'') &&
+      tag.value.back() == tag.value.front())
     tag.value = tag.value.substr(1, tag.value.size() - 2);
   return tag;
 }
@@ -110,7 +111,7 @@ std::string Literal(std::string_view words) {
   std::string literal;
   for (char c : words) {
     literal += c;
-    if (c == '<' || c == '{' || c == '\\') literal += kLiteralMark;
+    if (c == '<' || c == '{' || c == '[' || c == '\\') literal += kLiteralMark;
   }
   return literal;
 }

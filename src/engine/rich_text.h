@@ -14,7 +14,7 @@ constexpr float kLargestTagSize = 200;
 //
 //   hints->ShowDebug(LanguageText("guildnote10", Literal(member.name)));
 //
-// It puts an invisible mark behind each <, { and backslash. The result is for display only: never send or compare it.
+// It puts an invisible mark behind each <, {, [ and backslash. The result is only for display: don't send or store it.
 std::string Literal(std::string_view words);
 std::string WithoutLiteralMarks(std::string_view text);
 

@@ -1,5 +1,6 @@
 // Plays a video without decoding it: a video file here is a text that gives its length in seconds, and the player keeps
-// the time and raises the events. For a missing video it raises only m_end, in the next frame, so nobody waits for ever.
+// the time and raises the events. For a missing video it raises only m_end, in the next frame, so nobody waits for
+// ever.
 #pragma once
 
 #include <string>

@@ -41,7 +41,9 @@ Key KeyOf(SDL_Keycode code) {
                                                             {SDLK_v, Key::V},
                                                             {SDLK_w, Key::W},
                                                             {SDLK_x, Key::X},
-                                                            {SDLK_F1, Key::F1}, {SDLK_F2, Key::F2}, {SDLK_F5, Key::F5},
+                                                            {SDLK_F1, Key::F1},
+                                                            {SDLK_F2, Key::F2},
+                                                            {SDLK_F5, Key::F5},
                                                             {SDLK_F12, Key::F12}};
   auto place = keys.find(code);
   return place == keys.end() ? Key::None : place->second;

@@ -5,6 +5,7 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/random.h"
+#include "engine/rich_text.h"
 #include "engine/sprite.h"
 #include "engine/world.h"
 #include "foundation/folders.h"
@@ -65,8 +66,8 @@ void PVPLoadingCanvas::Show(bool showRank) {
   const GamePlayerInfo& enemy = *battle->enemyTeam->playerInfo;
   if (own.summoner) m_Friend->Init(own.summoner, true);
   if (enemy.summoner) m_Enemy->Init(enemy.summoner, false);
-  m_FriendName->SetText(own.name);
-  m_EnemyName->SetText(enemy.name);
+  m_FriendName->SetText(Literal(own.name));
+  m_EnemyName->SetText(Literal(enemy.name));
   Value head[] = {own.icon, own.iconFrame, false};
   Call(*m_FriendHeadIcon, "UpdateData", head);
   RowRef<NpcIconStaticData> computer;

@@ -1,6 +1,7 @@
 #include "features/notices/notice_mgr.h"
 
 #include "engine/format.h"
+#include "engine/rich_text.h"
 #include "engine/text.h"
 #include "engine/world.h"
 #include "features/feature.h"
@@ -44,9 +45,12 @@ std::string TextOf(const Protocol::NoticeNotify& notice) {
   auto row = NoticeStaticDataSingleton::Instance()->GetStaticData(notice.noticeId);
   if (!row || row->m_sNoticeContent.empty()) return first;
   std::string pattern = LanguageText(row->m_sNoticeContent);
-  if (std::ranges::find(kHeroRows, row->m_uiID) == std::end(kHeroRows))
-    return FormatAll(pattern, std::vector<FormatArgument>(notice.args.begin(), notice.args.end()));
-  std::string text = Format(pattern, first, HeroName(notice));
+  if (std::ranges::find(kHeroRows, row->m_uiID) == std::end(kHeroRows)) {
+    std::vector<std::string> words;
+    for (const std::string& argument : notice.args) words.push_back(Literal(argument));
+    return FormatAll(pattern, std::vector<FormatArgument>(words.begin(), words.end()));
+  }
+  std::string text = Format(pattern, Literal(first), HeroName(notice));
   return row->m_uiID == kGradientRow ? WithGradient(text) : text;
 }
 
@@ -65,8 +69,10 @@ void NoticeMgr::Update() {
   m_NoticeAnimation->DoMove();
   if (in_battle || currentNotice->args.empty()) return;
   const std::string& name = currentNotice->args[0];
-  size_t place = text.find(name);
-  ToSystemChat(name, place == std::string::npos ? "" : text.substr(place + name.size()), currentNotice->noticeType);
+  const std::string shown_name = Literal(name);
+  size_t place = text.find(shown_name);
+  ToSystemChat(name, place == std::string::npos ? "" : text.substr(place + shown_name.size()),
+               currentNotice->noticeType);
 }
 
 void NoticeMgr::ToSystemChat(std::string_view fromName, std::string_view notice, Protocol::NoticeType type) {

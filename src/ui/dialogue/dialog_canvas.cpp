@@ -6,6 +6,7 @@
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/focus.h"
 #include "engine/log.h"
+#include "engine/rich_text.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
 #include "engine/text.h"
@@ -142,7 +143,7 @@ void DialogCanvas::ShowBottomContainer(const DialogStaticData& line) {
 
 std::string DialogCanvas::ConvertDialogContent(std::string text) const {
   if (AccountData::IsNull() || !AccountData::Instance()->RoleInfo) return text;
-  return Replace(std::move(text), m_PlayerNameFormat, AccountData::Instance()->RoleInfo->name);
+  return Replace(std::move(text), m_PlayerNameFormat, Literal(AccountData::Instance()->RoleInfo->name));
 }
 
 void DialogCanvas::PlaySounds(const DialogStaticData& line) {
