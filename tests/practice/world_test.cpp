@@ -205,7 +205,7 @@ TEST_F(WorldAndClient, TheComparisonFindsWhatWasLostOrCreditedTwice) {
                                "roleInfo/teamInfos/teamInfos/0/name: client Team 1, server Other"}));
 }
 
-TEST_F(WorldAndClient, ARefusedRequestChangesNothingAndADelayedOneArrives) {
+TEST_F(WorldAndClient, ARefusedRequestChangesNothingAndADelayedOrCutOneCounts) {
   ASSERT_TRUE(EnterLobby());
   const int64_t gold = Player().RoleInfo->gold;
   Command("refuse BuyResourceRes 3");
@@ -218,6 +218,13 @@ TEST_F(WorldAndClient, ARefusedRequestChangesNothingAndADelayedOneArrives) {
   EXPECT_EQ(Player().RoleInfo->gold, gold + 10000);
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_FALSE(Pressable("Adventure")) << "the purchase covers the lobby";
+
+  Command("misbehave { cut = 100 }");
+  ASSERT_TRUE(Push("Buy for") && ReachVisible<MessageBoxUnit>());
+  Command("misbehave()");
+  ASSERT_TRUE(Push(*Visible<MessageBoxUnit>()->m_GoConfirm));
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Player().RoleInfo->gold, gold + 20000) << "only the answer was lost";
 }
 
 TEST_F(LuaWorld, EveryAnswerWithACodeCanBeARefusal) {
