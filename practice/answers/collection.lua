@@ -1,18 +1,38 @@
--- What the accounts own at first: heroes, cards, a team with its deck, a pet, and some items.
+-- What the accounts own at first: heroes, cards, five teams with a deck, a pet, and some items.
+
+local TEAMS = 5 -- the last is the guild's
+
+-- { hero, stars, rank }. The others are left to be won.
+local HEROES = { { 1001, 4, 5 }, { 1002, 3, 4 }, { 1003, 3, 4 }, { 1004, 3, 3 }, { 1005, 5, 6 }, { 1006, 2, 2 },
+                 { 1007, 3, 3 }, { 1008, 2, 1 }, { 5, 4, 4 }, { 1, 3, 2 }, { 1011, 2, 1 }, { 1013, 4, 3 } }
+local BEGINNERS_HEROES = { { 5, 2, 1 }, { 1001, 2, 1 } }
+
+-- The deck's cards, and of every other card 0 to 3 copies.
+local function collection(deck)
+  return map(playable_cards(), function(row, position)
+    local count = math.max(3 - (position - 1) % 4, find(deck, "scrollId", row.ID) and 2 or 0)
+    return count > 0 and { scrollId = row.ID, scrollNum = count } or nil
+  end)
+end
+
+-- Each team begins two heroes further on.
+local function team(number)
+  local made = { name = "Team " .. number, heros = {}, scrollSetIndex = 1 }
+  local count = #account.heros
+  for slot = 1, 4 do
+    made.heros[slot] = slot <= count and account.heros[(2 * (number - 1) + slot - 1) % count + 1].heroId or 0
+  end
+  return made
+end
 
 share("collection", function(kind)
   local role, is_beginner = account.role, kind == "new"
-  local heroes = slice(playable_heroes(), 1, is_beginner and 2 or 6)
-  account.heros = map(heroes, function(row) return new_hero(row.ID, 1) end)
+  account.heros = map(is_beginner and BEGINNERS_HEROES or HEROES, function(hero) return new_hero(table.unpack(hero)) end)
 
-  local deck = deck_of(playable_cards())
-  account.scolls = is_beginner and copy(deck)
-    or map(playable_cards(), function(row) return { scrollId = row.ID, scrollNum = 3 } end)
+  local deck = first_deck()
+  account.scolls = is_beginner and copy(deck) or collection(deck)
   role.scrollSets.scrollsets = { { id = 1, name = "Deck 1", scrolls = deck } }
-
-  local team = { name = "Team 1", heros = {}, scrollSetIndex = 1 }
-  for slot = 1, 4 do team.heros[slot] = heroes[slot] and heroes[slot].ID or 0 end
-  role.teamInfos.teamInfos = { team }
+  for number = 1, TEAMS do role.teamInfos.teamInfos[number] = team(number) end
 
   local pet = rows("PetInfo")[1].ID
   role.fairyInfo = { fairyInfos = { { fariyId = pet, level = 1, talentInfos = {} } }, defaultFairyId = pet }

@@ -54,12 +54,6 @@ function LoginReq(request)
   end)
 end
 
--- Whoever comes back finds the battle over.
-function ReconnectBattleReq()
-  account.battle = nil
-  deny()
-end
-
 function CreateRoleReq(request)
   if account.role then return deny() end
   accounts.create_role(request.name, request.iconId)
