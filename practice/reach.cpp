@@ -60,6 +60,37 @@ Object* PressListener(Object* hit) {
   return control && !control->IsUsable() ? nullptr : listener;
 }
 
+bool Listens(const Object& object) {
+  return std::ranges::any_of(object.components(), [](const Component* component) {
+    return component->HasHook(&Component::OnPointerDown) || component->HasHook(&Component::OnPointerClick) ||
+           component->HasHook(&Component::OnDrag);
+  });
+}
+
+bool IsMaskedAt(const Object& object, Vector2 point) {
+  for (const Object* above = &object; above; above = above->parent())
+    if (auto mask = above->Get<Mask>();
+        mask && mask->IsEnabled() && !ContainsScreenPoint(*above, point, CameraOf(object)))
+      return true;
+  return false;
+}
+
+bool FillsWindow(const Object& object) {
+  const Vector2 last{float(Screen::Width() - 1), float(Screen::Height() - 1)};
+  return object.HasRect() && std::ranges::all_of(std::array{Vector2{1, 1}, last}, [&](Vector2 corner) {
+           return ContainsScreenPoint(object, corner, CameraOf(object)) && !IsMaskedAt(object, corner);
+         });
+}
+
+// Whether a backdrop of another canvas lies in front of this one at the point of those hits, and so everywhere.
+bool IsBehindBackdrop(const Canvas& canvas, const List<PointerHit>& hits) {
+  const auto own =
+      std::ranges::find_if(hits, [&](auto& hit) { return hit.object->template FindAbove<Canvas>() == &canvas; });
+  return own != hits.end() && std::any_of(hits.begin(), own, [&](auto& hit) {
+           return !hit.object->IsBelow(canvas.object()) && FillsWindow(*hit.object);
+         });
+}
+
 template <class Visit>
 void VisitActive(Object& object, Visit& visit) {
   if (!object.IsActive()) return;
@@ -67,30 +98,20 @@ void VisitActive(Object& object, Visit& visit) {
   for (Object* child : object.children()) VisitActive(*child, visit);
 }
 
-bool Shows(const Text& text) {
-  const Object& object = *text.object();
-  if (!text.IsActiveAndEnabled() || text.color().a <= 0 || object.WorldScale().x == 0) return false;
-  const Camera* camera = CameraOf(object);
-  const auto shows_at = [&](Vector2 point) {
-    for (const Object* above = &object; above; above = above->parent()) {
-      if (auto group = above->Get<CanvasGroup>(); group && group->m_alpha <= 0) return false;
-      if (auto canvas = above->Get<Canvas>(); canvas && !canvas->IsEnabled()) return false;
-      if (above->Get<Mask>() && !ContainsScreenPoint(*above, point, camera)) return false;
-    }
-    return true;
-  };
-  return FindPoint(object, shows_at).has_value();
-}
-
 }  // namespace
 
 List<Target> Reachable() {
   List<Target> targets;
+  List<const Canvas*> covered;  // hit tests are dear, and most would go to these
   auto visit = [&](Object& object) {
-    if (PressListener(&object) != &object && ListenerAbove(&object, &Component::OnDrag) != &object) return;
+    if (!Listens(object)) return;
+    const Canvas* canvas = object.FindAbove<Canvas>();
     Target target{&object};
     const std::optional<Vector2> point = FindPoint(object, [&](Vector2 point) {
-      Object* front = FrontAt(point);
+      if (std::ranges::count(covered, canvas) > 0 || IsMaskedAt(object, point)) return false;
+      const List<PointerHit> hits = HitsAt(point);
+      if (canvas && IsBehindBackdrop(*canvas, hits)) covered.push_back(canvas);
+      Object* front = hits.empty() ? nullptr : hits[0].object.get();
       target.is_pressed = PressListener(front) == &object;
       target.is_dragged = ListenerAbove(front, &Component::OnDrag) == &object;
       return target.is_pressed || target.is_dragged;
@@ -118,6 +139,19 @@ std::string WordsOf(const Object& object) {
   if (auto text = object.Get<Text>())
     for (const TextRun& run : text->Runs()) words += run.text;
   return words;
+}
+
+bool Shows(const Graphic& graphic) {
+  const Object& object = *graphic.object();
+  if (!graphic.IsActiveAndEnabled() || graphic.color().a <= 0 || object.WorldScale().x == 0) return false;
+  const auto shows_at = [&](Vector2 point) {
+    for (const Object* above = &object; above; above = above->parent()) {
+      if (auto group = above->Get<CanvasGroup>(); group && group->m_alpha <= 0) return false;
+      if (auto canvas = above->Get<Canvas>(); canvas && !canvas->IsEnabled()) return false;
+    }
+    return !IsMaskedAt(object, point);
+  };
+  return FindPoint(object, shows_at).has_value();
 }
 
 List<std::string> ShownTexts(const Object* within) {

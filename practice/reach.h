@@ -5,6 +5,7 @@
 #include "engine/live.h"
 #include "engine/math.h"
 
+class Graphic;
 class Object;
 class PracticeServer;
 
@@ -25,8 +26,9 @@ Vector2 MiddleOnScreen(const Object& object);
 
 // What the object's own Text reads, without tags; empty when it has none.
 std::string WordsOf(const Object& object);
-// The texts that show on and below the object, or anywhere for null: not faded out, masked or outside the window.
-// A text behind a box still counts.
+// Whether a part of it is visible: not faded out, masked or outside the window. Being covered doesn't count.
+bool Shows(const Graphic& graphic);
+// The texts that show on and below the object, or anywhere for null.
 List<std::string> ShownTexts(const Object* within = nullptr);
 
 // No answer is awaited or waits to be handled, and no scene loads. A request may be on its way for a frame or two, so

@@ -40,6 +40,14 @@ void ScriptedPlayer::CloseNews() {
   if (auto* news = FirstVisible<LoginAnnounceCanvas>()) news->OnCloseClick();
 }
 
+void ScriptedPlayer::SignIn(std::string_view account, std::string_view password) {
+  auto* panel = FirstVisible<Login_LoginTypeSelect>();
+  if (!panel) return;
+  panel->m_InputAccount->SetText(account);
+  panel->m_InputPassword->SetText(password);
+  panel->DevLogin();
+}
+
 void ScriptedPlayer::SignInThroughService() {
   auto* panel = FirstVisible<Login_LoginTypeSelect>();
   if (!panel || !panel->m_Google->IsActive() || WaitingResMgr::Instance()->IsShow()) return;

@@ -19,6 +19,7 @@ struct ScriptedPlayer {
   static void AgreeToTerms();
   static void ConfirmBox();
   static void CloseNews();
+  static void SignIn(std::string_view account, std::string_view password = "practice");
   static void SignInThroughService();  // unless that is remembered, and so comes by itself
   static void EnterServer();
 };

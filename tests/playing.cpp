@@ -81,12 +81,8 @@ bool Playing::SignIn(const char* password, const char* account) {
     ScriptedPlayer::CloseNews();
     return Visible<Login_LoginTypeSelect>() != nullptr;
   });
-  if (!reached) return false;
-  auto* panel = Visible<Login_LoginTypeSelect>();
-  panel->m_InputAccount->SetText(account);
-  panel->m_InputPassword->SetText(password);
-  panel->DevLogin();
-  return true;
+  if (reached) ScriptedPlayer::SignIn(account, password);
+  return reached;
 }
 
 bool Playing::EnterServer() {

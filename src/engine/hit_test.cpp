@@ -29,6 +29,20 @@ bool HitsRectangle(const Ray& ray, const Object& object) {
   return corner.x >= 0 && corner.y >= 0 && corner.x <= size.x && corner.y <= size.y;
 }
 
+enum class HitRole { None, Canvas, Group, Graphic, Mask };
+
+// Asked for every component at every test, so it is found once for each class.
+HitRole HitRoleOf(Component& component) {
+  static std::unordered_map<const std::type_info*, HitRole> known;
+  auto [place, is_new] = known.try_emplace(&typeid(component), HitRole::None);
+  if (!is_new) return place->second;
+  if (CastTo<Canvas>(&component)) place->second = HitRole::Canvas;
+  if (CastTo<CanvasGroup>(&component)) place->second = HitRole::Group;
+  if (CastTo<Graphic>(&component)) place->second = HitRole::Graphic;
+  if (CastTo<Mask>(&component)) place->second = HitRole::Mask;
+  return place->second;
+}
+
 class InterfaceSearch {
  public:
   explicit InterfaceSearch(Vector2 screen_point) : m_point(screen_point) {
@@ -62,7 +76,9 @@ class InterfaceSearch {
     bool is_hit = false, is_mask = false;
     for (Component* component : object.components()) {
       if (!component->IsEnabled()) continue;
-      if (auto* canvas = CastTo<Canvas>(component)) {
+      const HitRole role = HitRoleOf(*component);
+      if (role == HitRole::Canvas) {
+        auto* canvas = static_cast<Canvas*>(component);
         if (!around.has_canvas) {
           around.camera = canvas->m_camera;
           ray = RayThrough(m_point, around.camera);
@@ -73,11 +89,12 @@ class InterfaceSearch {
         }
         if (!around.has_canvas || canvas->m_overrideSorting) around.canvas = {OrderOf(*canvas), ++m_canvases};
         around.has_canvas = true;
-      } else if (auto* group = CastTo<CanvasGroup>(component)) {
+      } else if (role == HitRole::Group) {
+        auto* group = static_cast<CanvasGroup*>(component);
         around.takes_pointer = group->m_blocksPointer && (around.takes_pointer || group->m_ignoreParentGroups);
-      } else if (auto* graphic = CastTo<Graphic>(component)) {
-        is_hit |= graphic->m_takesPointer;
-      } else if (CastTo<Mask>(component)) {
+      } else if (role == HitRole::Graphic) {
+        is_hit |= static_cast<Graphic*>(component)->m_takesPointer;
+      } else if (role == HitRole::Mask) {
         is_mask = true;
       }
     }

@@ -21,6 +21,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/client_socket_mgr.h"
 #include "services/third_mgr.h"
 #include "tables/backgrounds.h"
 #include "tables/feature_gates.h"
@@ -139,7 +140,8 @@ void UI_LobbyEvent::Update() {
 }
 
 void UI_LobbyEvent::OnDestroy() {
-  if (!MessageSend::IsNull()) FriendRequests::FriendStateChangeReq(true);
+  const bool is_signed_in = !ClientSocketMgr::IsNull() && ClientSocketMgr::Instance()->m_ClientSocket;
+  if (is_signed_in && !MessageSend::IsNull()) FriendRequests::FriendStateChangeReq(true);
   StopHeroTalkVoice();
 }
 

@@ -29,6 +29,9 @@ def landscape(sky, horizon, land, seed, water=False):
 
 
 def make():
+    landscape("#1a2c44", "#7b6a68", "#16202e", 10, water=True).save("PvELoading/loading_harbour.jpg")
+    landscape("#1c2638", "#62748c", "#1d2733", 11).save("PvELoading/loading_pass.jpg")
+    landscape("#191630", "#66506a", "#17141f", 12).save("PvELoading/loading_library.jpg")
     landscape("#16233a", "#6b5d72", "#16202e", 1, water=True).save("Background/lobby_harbour.jpg")
     landscape("#1b3040", "#6d7d5c", "#14261f", 2).save("Background/lobby_orchard.jpg")
     landscape("#0f1428", "#3d3c6e", "#10121f", 3).save("Background/lobby_observatory.jpg")

@@ -1,0 +1,117 @@
+#include <execinfo.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+
+#include "engine/text.h"
+#include "soak/visitor.h"
+#include "wiring.h"
+
+namespace {
+
+const char kHelp[] =
+    "Usage: tools/soak.sh --presses N [options]\n"
+    "  --presses N       how many times to press, drag or type\n"
+    "  --seed S          the same seed gives the same run; a new one when left out\n"
+    "  --refusing        the server refuses, delays and cuts by chance\n"
+    "  --from A,B        leaves the lobby only by the controls whose label or operation contains A or B\n"
+    "  --focus A,B       prefers the screens and controls whose name contains A or B\n"
+    "  --account NAME    player (the default), new or developer\n"
+    "  --do LINE         a command or Lua for the server after the login; may be repeated\n"
+    "  --pictures DIR    writes a picture of each screen and each fault\n"
+    "  --steps           prints every step; --log prints the program's log as well\n";
+
+constexpr unsigned kLongestStep = 120;  // real seconds, on a busy machine
+
+struct Arguments {
+  VisitOptions visit{.seed = std::random_device()() % 100'000};
+  int presses = 0;
+  bool prints_steps = false;
+};
+
+Arguments ReadArguments(std::span<char* const> words) {
+  Arguments read;
+  for (size_t i = 0; i < words.size(); ++i) {
+    const std::string name = words[i];
+    const auto value = [&]() -> std::string {
+      if (i + 1 == words.size()) throw Error(name + " needs a value");
+      return words[++i];
+    };
+    const auto number = [&] {
+      if (auto number = ReadNumber<int>(value()); number >= 0) return *number;
+      throw Error(name + " needs a number");
+    };
+    if (name == "--presses") {
+      read.presses = number();
+    } else if (name == "--seed") {
+      read.visit.seed = uint32_t(number());
+    } else if (name == "--refusing") {
+      read.visit.refusing = true;
+    } else if (name == "--from") {
+      read.visit.from = Split(value(), ",");
+    } else if (name == "--focus") {
+      read.visit.focus = Split(value(), ",");
+    } else if (name == "--account") {
+      read.visit.account = value();
+    } else if (name == "--do") {
+      read.visit.scripts.push_back(value());
+    } else if (name == "--pictures") {
+      std::filesystem::create_directories(read.visit.pictures = value());
+    } else if (name == "--steps" || name == "--log") {
+      read.prints_steps = true;
+      read.visit.prints_log |= name == "--log";
+    } else {
+      throw Error(name + " is no option\n" + kHelp);
+    }
+  }
+  if (read.presses == 0) throw Error(kHelp);
+  return read;
+}
+
+Report* running_report = nullptr;
+
+// Allocating isn't safe here, but the process is lost anyway; the alarm ends it if this hangs.
+void OnFatalSignal(int signal) {
+  std::signal(SIGALRM, SIG_DFL);
+  alarm(10);
+  void* frames[16];
+  backtrace_symbols_fd(frames, backtrace(frames, std::size(frames)), STDOUT_FILENO);
+  if (running_report) {
+    running_report->Add(signal == SIGALRM ? "a step never ends" : std::string("a crash: ") + strsignal(signal));
+    std::fputs(running_report->FaultsAsText().c_str(), stdout);
+  }
+  std::fflush(stdout);
+  _exit(1);
+}
+
+bool Run(const Arguments& arguments) {
+  std::printf("Seed %u.\n", arguments.visit.seed);
+  for (int signal : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL, SIGALRM}) std::signal(signal, OnFatalSignal);
+  alarm(kLongestStep);
+  Visitor visitor(arguments.visit);
+  Report& report = *(running_report = &visitor.report());
+  report.on_step_end = [&](const std::string& line) {
+    alarm(kLongestStep);
+    if (arguments.prints_steps) std::puts(line.c_str());
+  };
+  visitor.Wander(arguments.presses);
+  running_report = nullptr;
+
+  std::printf("%s%s", report.FaultsAsText().c_str(), visitor.Summary().c_str());
+  std::printf("%zu faults with --seed %u.\n", report.faults().size(), arguments.visit.seed);
+  return report.faults().empty();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  std::setvbuf(stdout, nullptr, _IOLBF, 0);
+  InstallRoles();
+  try {
+    return Run(ReadArguments({words + 1, size_t(count - 1)})) ? 0 : 1;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 2;
+  }
+}

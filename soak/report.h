@@ -1,0 +1,39 @@
+// The steps of a run and the faults that it found.
+#pragma once
+
+#include <deque>
+#include <set>
+
+#include "engine/list.h"
+
+class Report {
+ public:
+  struct Fault {
+    std::string text, steps;
+  };
+  static constexpr size_t kStepsKept = 8;
+
+  void BeginStep(std::string description);
+  void AddToStep(std::string_view remark);
+  int step() const { return m_step; }
+  // The last steps, one a line.
+  std::string Steps(size_t count = kStepsKept) const;
+
+  // Faults that differ only in their digits are recorded once.
+  void Add(std::string text, std::string steps);
+  void Add(std::string text) { Add(std::move(text), Steps()); }
+  const List<Fault>& faults() const { return m_faults; }
+  std::string FaultsAsText() const;
+
+  std::function<void(const std::string& line)> on_step_end;
+
+ private:
+  int m_step = 0;
+  std::deque<std::string> m_steps;
+  List<Fault> m_faults;
+  std::set<std::string> m_known;
+};
+
+std::string WithoutDigits(std::string text);
+// On one line, and cut to that many characters.
+std::string Abridged(std::string_view text, size_t characters);

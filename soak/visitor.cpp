@@ -1,0 +1,261 @@
+#include "soak/visitor.h"
+
+#include "engine/draw.h"
+#include "engine/format.h"
+#include "engine/input.h"
+#include "engine/patch.h"
+#include "engine/random.h"
+#include "engine/scene.h"
+#include "engine/screen.h"
+#include "engine/text.h"
+#include "lobby/ui_lobby_event.h"
+#include "login/announcements.h"
+#include "login/login_mgr.h"
+#include "practice/scripted_player.h"
+#include "practice/server.h"
+#include "ui/message_box_mgr.h"
+#include "ui/waiting_res_mgr.h"
+#include "ui/web_page.h"
+
+namespace {
+
+constexpr float kFrame = 0.1f;  // seconds; long, since nobody watches
+constexpr float kLongestBlock = 30, kLongestSignIn = 60, kLongestAnswer = 6, kExcuseLasts = 6;
+constexpr int kStepsBetweenHomes = 150, kStepsBetweenComparisons = 5, kStepsWithDifference = 12, kMostStepsLost = 400;
+constexpr size_t kMostFaults = 30;
+constexpr size_t kLeastLobbyControls = 8;  // fewer are a tutorial's one button, or the rim around a box
+constexpr uint32_t kOneDoubleTapIn = 12;
+
+bool OpenNoWebPage(std::string_view) { return true; }
+void* const open_web_page = reinterpret_cast<void*>(&OpenWebPage);
+
+bool IsAtSignIn() { return FirstVisible<LoginPanelEvent>() || FirstVisible<LoginAnnounceCanvas>(); }
+
+bool IsOfLobby(const Choice& choice) {
+  return choice.object && !UI_LobbyEvent::IsNull() && choice.object->IsBelow(UI_LobbyEvent::Instance()->mainRoot);
+}
+
+bool MentionsAny(std::string_view text, const List<std::string>& parts) {
+  const std::string lower = LowerCase(text);
+  return std::ranges::any_of(parts, [&](auto& part) { return lower.find(LowerCase(part)) != std::string::npos; });
+}
+
+bool AreSame(const List<Choice>& a, const List<Choice>& b) {
+  return std::ranges::equal(a, b, {}, &Choice::object, &Choice::object);
+}
+
+List<std::string> TaggedWords(PracticeServer& server) {
+  List<std::string> words{std::string(kTypedTag)};
+  const std::string names = server.Type("table.concat(map(cast.all(), function(player) return player.name end), '|')");
+  for (const std::string& name : Split(Trim(names, "\" \n"), "|"))
+    if (name.find('<') != name.npos) words.push_back(name);
+  return words;
+}
+
+PracticeServer& StartServers(World& world) {
+  UsePracticeServers(world);
+  return world.Get<PracticeServer>();
+}
+
+}  // namespace
+
+Visitor::Visitor(VisitOptions options)
+    : m_options(std::move(options)),
+      m_chance(m_options.seed),
+      m_log(m_report, m_options.prints_log),
+      m_server(StartServers(m_world)),
+      m_state(m_server, m_report),
+      m_inspector(TaggedWords(m_server)) {
+  ReplaceFunction(open_web_page, reinterpret_cast<void*>(&OpenNoWebPage));
+  m_server.on_request = [this](const std::string& name, const Protocol::Message*) { OnRequest(name); };
+  Screen::SetSize(1280, 720);
+  m_world.Get<Scenes>().Load("First");
+
+  // The start takes a varying number of frames. Filling them up makes the clocks, and so the run, depend on the seed
+  // alone.
+  constexpr uint64_t kFramesOfStart = 1500;
+  while (m_world.clock.frame % kFramesOfStart != kFramesOfStart - 1 || !IsAtSignIn()) {
+    if (m_world.clock.frame > 10 * kFramesOfStart) throw Error("the program doesn't reach the login screen");
+    m_world.Step(kFrame / 4);
+    m_inspector.Look();
+    ScriptedPlayer::AgreeToTerms();
+    ScriptedPlayer::ConfirmBox();
+  }
+  m_log.Judge(true);  // the start has tests of its own
+  SeedRandom(m_options.seed);
+  m_report.BeginStep("sign in as " + m_options.account);
+  SignIn();
+  for (const std::string& script : m_options.scripts) m_server.Type(script);
+  if (m_options.refusing) m_server.Do(Format("misbehave{{refuse=15, delay=15, cut=1, seed={0}}}", m_options.seed));
+}
+
+Visitor::~Visitor() {
+  m_server.on_request = nullptr;
+  RestoreFunction(open_web_page);
+}
+
+void Visitor::OnRequest(const std::string& name) {
+  if (name == "TimeReq") return;  // the heartbeat
+  m_has_logged_in = m_has_logged_in || name == "LoginReq";
+  m_has_sent = true;
+  m_requests.insert(name);
+  m_explorer.NoteRequest(name);
+  m_report.AddToStep(" > " + name);
+}
+
+void Visitor::SignIn() {
+  m_has_logged_in = false;
+  const double start = m_world.clock.unscaled_time;
+  for (; !m_has_logged_in || IsAtSignIn(); AwaitQuiet()) {
+    if (m_world.clock.unscaled_time > start + kLongestSignIn) return GiveUp("the sign-in leads nowhere");
+    m_inspector.Look();
+    if (m_has_logged_in || FirstVisible<CanvasWaitingRes>()) continue;
+    ScriptedPlayer::ConfirmBox();
+    ScriptedPlayer::CloseNews();
+    ScriptedPlayer::SignIn(m_options.account);
+    ScriptedPlayer::EnterServer();
+  }
+}
+
+void Visitor::Wander(int presses) {
+  const auto goes_on = [this] { return !m_is_stuck && m_report.faults().size() < kMostFaults; };
+  if (goes_on()) Settle();
+  for (int press = 0; press < presses && goes_on(); ++press) Step();
+  while (!m_is_home && goes_on()) {
+    m_explorer.HeadHome();
+    Step();
+  }
+  m_has_sent = true;
+  if (goes_on()) CheckState();
+}
+
+void Visitor::Step() {
+  if (m_report.step() - m_last_home > kStepsBetweenHomes || m_state.Age() > kStepsWithDifference) m_explorer.HeadHome();
+  if (m_explorer.IsHeadingHome() && !m_is_home && m_explorer.StepsLost() > kMostStepsLost)
+    return GiveUp(Format("no way leads back to the lobby, which was left after step {0}", m_last_home));
+
+  List<Choice> choices = m_choices;
+  if (m_is_home && !m_options.from.empty()) {
+    std::erase_if(choices, [this](const Choice& choice) { return !MentionsAny(choice.description, m_options.from); });
+    if (choices.empty()) return GiveUp("the lobby has no control that --from names");
+  }
+  List<Option> options;
+  for (const Choice& choice : choices) {
+    options.push_back(choice.option);
+    options.back().is_off_focus = !m_options.focus.empty() && !MentionsAny(choice.description, m_options.focus);
+  }
+  Do(choices[m_explorer.Choose(options, m_is_home)]);
+  Settle();
+}
+
+void Visitor::Do(const Choice& choice) {
+  m_report.BeginStep(choice.description);
+  const std::string typed = Perform(choice, m_choices, m_chance);
+  if (choice.gesture == Gesture::Type) m_report.AddToStep(" \"" + Abridged(typed, 20) + '"');
+  if (choice.gesture != Gesture::Press || m_chance() % kOneDoubleTapIn != 0) return;
+  m_report.AddToStep(" twice");
+  m_explorer.ForgetOutcome();
+  Tap(choice.point);
+}
+
+// Waits as a player would, until there is something to choose again, and checks what has come of the step.
+void Visitor::Settle() {
+  AwaitQuiet();
+  AwaitChoices();
+  m_is_home = size_t(std::ranges::count_if(m_choices, IsOfLobby)) >= kLeastLobbyControls;
+  if (m_is_home) m_last_home = m_report.step();
+  Inspect();
+  if (!m_is_stuck) CheckState();
+  while (m_faults_pictured < m_report.faults().size()) SavePictureAs(Format("fault_{0}", ++m_faults_pictured));
+}
+
+void Visitor::AwaitQuiet() {
+  constexpr int kQuietFrames = 3;
+  int quiet = 0;
+  for (float waited = 0; quiet < kQuietFrames && waited < kLongestAnswer; waited += kFrame) {
+    m_world.Step(kFrame);
+    quiet = IsQuiet(m_server) ? quiet + 1 : 0;
+  }
+}
+
+// What has changed may still be moving in, so it looks until it has seen the same twice.
+void Visitor::AwaitChoices() {
+  constexpr float kLongestMotion = 2, kTapsAfter = 5;
+  for (double start = m_world.clock.unscaled_time; !m_is_stuck; AwaitQuiet()) {
+    if (IsAtSignIn()) {
+      m_report.AddToStep(", signs in again");
+      HasServerMisbehaved() ? m_explorer.ForgetOutcome() : m_explorer.NoteSignOut();
+      SignIn();
+      start = m_world.clock.unscaled_time;
+      continue;
+    }
+    const bool is_covered = FirstVisible<CanvasWaitingRes>();
+    const List<Choice> before = std::exchange(m_choices, ListChoices());
+    const double waited = m_world.clock.unscaled_time - start;
+    // A box may lie over the cover.
+    const bool is_blocked = m_choices.empty() || (is_covered && !FirstVisible<MessageBoxUnit>());
+    if (!is_blocked && (AreSame(before, m_choices) || waited > kLongestMotion)) return;
+    if (!is_blocked) continue;
+    Inspect();
+    if (waited > kLongestBlock)
+      return GiveUp(is_covered ? "the wait for an answer never ends" : "nothing has taken any input for 30 seconds");
+    if (waited > kTapsAfter && !is_covered) Tap({float(Screen::Width()) / 2, float(Screen::Height()) / 2});
+  }
+}
+
+bool Visitor::HasServerMisbehaved() {
+  const double now = m_world.clock.unscaled_time;
+  for (auto [count, remark] : {std::pair{"refusals", " [refused]"}, {"cuts", " [line cut]"}}) {
+    const std::string value = m_server.Type(std::string("mischief.") + count);
+    if (std::exchange(m_mischief.try_emplace(count, value).first->second, value) == value) continue;
+    m_report.AddToStep(remark);
+    m_excused_until = now + kExcuseLasts;
+  }
+  return now <= m_excused_until;
+}
+
+void Visitor::Inspect() {
+  const bool is_excused = HasServerMisbehaved();
+  m_log.Judge(is_excused);
+  const Inspector::Sight sight = m_inspector.Look();
+  for (const std::string& flaw : sight.flaws) m_report.Add(flaw, m_report.Steps(2));
+  for (const std::string& screen : sight.new_screens) SavePictureAs(screen);
+}
+
+void Visitor::CheckState() {
+  if (UI_LobbyEvent::IsNull() || !IsQuiet(m_server)) return;
+  // Comparing takes longer than a step, and the state seldom changes without a request.
+  if (!m_has_sent && !m_state.Age() && m_report.step() % kStepsBetweenComparisons != 0) return;
+  m_has_sent = false;
+  m_state.Compare();
+  if (!m_is_home || !m_state.Age()) return;
+  // What time brings, such as a point of stamina, may reach one side a moment before the other.
+  for (int i = 0; i < 30; ++i) m_world.Step(kFrame);
+  AwaitQuiet();
+  m_state.Compare();
+  m_state.ReportDifferences();
+  Settle();
+}
+
+void Visitor::GiveUp(std::string fault) {
+  m_is_stuck = true;
+  m_log.Judge(HasServerMisbehaved());
+  m_report.Add(std::move(fault));
+  SavePictureAs("stuck");
+}
+
+void Visitor::SavePictureAs(const std::string& name) const {
+  if (!m_options.pictures.empty()) SavePicture(m_options.pictures + "/" + name + ".png");
+}
+
+std::string Visitor::Summary() const {
+  const List<std::string> unseen = m_inspector.ScreensNeverSeen();
+  const size_t all = Inspector::AllScreens().size();
+  std::string text = Format(
+      "{0} steps in {1:F0} minutes of game time: {2} of {3} kinds of control, {4} kinds of "
+      "request, {5} of {6} screens.\nNever seen:",
+      m_report.step(), m_world.clock.unscaled_time / 60, m_explorer.KindsTried(), m_explorer.KindsSeen(),
+      m_requests.size(), all - unseen.size(), all);
+  for (const std::string& name : unseen) text += " " + name;
+  return text + "\n";
+}

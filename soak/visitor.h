@@ -1,0 +1,67 @@
+// Plays the whole program by chance against the practice servers, without a display, and collects its faults.
+// soak/README.md describes what it does and what counts as a fault.
+#pragma once
+
+#include "engine/world.h"
+#include "soak/choices.h"
+#include "soak/inspector.h"
+#include "soak/log_watch.h"
+#include "soak/state_watch.h"
+
+struct VisitOptions {
+  uint32_t seed = 1;
+  std::string account = "player";
+  List<std::string> scripts;  // run on the server after the first login
+  List<std::string> from;     // the only lobby controls to use, by a part of their label or operation
+  List<std::string> focus;    // screens to prefer, by a part of their name
+  bool refusing = false;
+  bool prints_log = false;
+  std::string pictures;  // a folder for a picture of each new screen and each fault
+};
+
+class Visitor {
+ public:
+  // Starts the program and signs in.
+  explicit Visitor(VisitOptions options);
+  ~Visitor();
+
+  // So many choices, and then back to the lobby. Ends early at a fault that it can't get past.
+  void Wander(int presses);
+
+  Report& report() { return m_report; }
+  // What was covered, and the screens that were never seen.
+  std::string Summary() const;
+
+ private:
+  void Step();
+  void Do(const Choice& choice);
+  void SignIn();
+  void Settle();
+  void AwaitQuiet();
+  void AwaitChoices();
+  void Inspect();
+  void CheckState();
+  bool HasServerMisbehaved();
+  void GiveUp(std::string fault);
+  void SavePictureAs(const std::string& name) const;
+  void OnRequest(const std::string& name);
+
+  VisitOptions m_options;
+  std::mt19937 m_chance;
+  Report m_report;
+  LogWatch m_log;
+  World m_world;
+  PracticeServer& m_server;
+  StateWatch m_state;
+  Inspector m_inspector;
+  Explorer m_explorer{m_chance};
+
+  List<Choice> m_choices;  // of this moment
+  bool m_is_home = false, m_is_stuck = false, m_has_logged_in = false;
+  bool m_has_sent = false;  // since the last comparison
+  int m_last_home = 0;      // a step
+  std::set<std::string> m_requests;
+  std::map<std::string, std::string> m_mischief;  // the server's counts
+  double m_excused_until = -1;                    // unscaled time
+  size_t m_faults_pictured = 0;
+};
