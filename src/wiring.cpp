@@ -263,8 +263,6 @@ struct Features : UiFeatures {
     if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", screen_opened);
   }
   void OnReset() override {
-    Feature("UI_TeamSelectMgr").Call("DestoryCanvas");
-
     Feature("FriendMgr").Call("DestroyCanvas");
   }
   bool HoldsScreenOrder() override {

@@ -38,6 +38,7 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
   eState m_CurState = eState::Login;
   std::deque<Ref<Protocol::Packet>> globalMsgList, battleMsgList, lobbyMsgList, socialMsgList;
   bool m_bWaitingBattleStart = false;  // from joining a battle to the end of its loading
+  bool m_bFriendCancelSent = false;    // the player has called a friend match off, until its notification
   // The battle that still ran when the player signed in; 0 for none.
   uint32_t m_uiGamerServerId = 0, m_uiRoomId = 0;
 

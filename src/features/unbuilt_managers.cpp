@@ -17,15 +17,10 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "HeroModelMgr",
 
       // Cards, decks and teams
-      "FillHeroPanel",
       "GetNewCardEffectMgr",
       "PackageMgr",
-      "TeamSelectScrollMgr",
-      "UI_PvPFriendWaitingPanel",
-      "UI_PvPWaitingPanel",
       "UI_ScrollDetailsMgr",
       "UI_ScrollMgr",
-      "UI_TeamSelectMgr",
 
       // Battle results and replays
       "BattleHistoryMgr",

@@ -74,7 +74,7 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
 
 TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   MakeLobby();
-  FakeFeatures features{"TutorialMgr", "UI_TeamSelectMgr", "FriendMgr", "TaskMgr", "TaskMgr.rootCanvas"};
+  FakeFeatures features{"TutorialMgr", "FriendMgr", "TaskMgr", "TaskMgr.rootCanvas"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = true;
   managers->Add<MessageHandler>()->m_bWaitingBattleStart = true;
   OpenFullScreen();
@@ -91,7 +91,7 @@ TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   EXPECT_TRUE(lobby_shown);
 
   screens().DestoryAllCanvas();
-  EXPECT_EQ(features.Take(), "UI_TeamSelectMgr.DestoryCanvas() FriendMgr.DestroyCanvas()");
+  EXPECT_EQ(features.Take(), "FriendMgr.DestroyCanvas()");
 }
 
 TEST_F(ScreensTest, TheOrderFallsWhicheverScreenCloses) {

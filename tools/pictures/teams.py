@@ -51,6 +51,7 @@ def make():
     star.star(INK, 50, 54, 52, 5, 0.52)
     star.star(GOLD, 50, 54, 40, 5, 0.5)
     star.save("HeroIcon/Star.png")
+    mark("heart").save("HeroIcon/Life.png")
     for row in rows("PetInfo"):
         pet(row).save(f"PetHeadIcon/{row['PetIcon']}_Ready.png")
         host = {**rows("HeroInfo")[row["ID"]], "ID": 20 + row["ID"], "Color": row["Color"]}

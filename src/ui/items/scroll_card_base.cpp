@@ -53,6 +53,11 @@ void ScrollCardBase::Init(uint32_t uiScrollId, bool in_bFriend, uint32_t in_uiSt
   m_uiScrollId = uiScrollId;
 }
 
+void ScrollCardBase::InitPlain(uint32_t uiScrollId) {
+  Init(uiScrollId, true, 0, {}, kOwnCost, false, false);
+  ShowMask(uiScrollId);
+}
+
 void ScrollCardBase::ShowRow(const ScrollStaticData& row, bool thumbnail) {
   ShowArtwork(row);
   if (AutoGrayTool* gray = Get<AutoGrayTool>()) {

@@ -19,6 +19,7 @@ class ScrollCardBase : public Component {
   // changes for a scroll without a row.
   void Init(uint32_t uiScrollId, bool in_bFriend, uint32_t in_uiStarLevel, List<eColor> in_heroColor,
             uint32_t uiScrollManaCost, bool bShowEffect, bool bLoadThumnail);
+  void InitPlain(uint32_t uiScrollId);  // with those arguments, and with its mask
   void SetManaCost(const ScrollStaticData& scrollData);
   void InitDes(std::string strDes);
   void ShowMask(uint32_t uiScrollId);  // on cards of rarity 3

@@ -3,6 +3,7 @@
 #include "dispatch/answers/not_built_yet.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
+#include "features/team_select/team_select_mgr.h"
 #include "net/protocol/hero.h"
 
 namespace HeroAnswers {
@@ -13,7 +14,7 @@ void ConfigHeroSkillRes(const Protocol::ConfigHeroSkillRes& answer) {
   } else {
     Player().UpdateHeroSkillData(answer.heroId, answer.newSkillData);
     Feature("UI_DetailPanel").Call("UpdateCurrentPanelData");
-    if (Feature teams("UI_TeamSelectMgr"); teams.Part("rootCanvas")) teams.Call("Init");
+    UI_TeamSelectMgr::Instance()->Init();
   }
   Player().UpdateTaskPointFlag();
 }

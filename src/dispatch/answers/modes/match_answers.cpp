@@ -1,18 +1,110 @@
 // Joining a match, and matches between friends.
-#include "dispatch/answers/not_built_yet.h"
+#include "account/account_data.h"
+#include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
+#include "features/feature.h"
+#include "features/team_select/team_select_canvas.h"
+#include "features/team_select/team_select_mgr.h"
+#include "features/team_select/wait_panels.h"
+#include "net/protocol/match.h"
+#include "net/protocol/social.h"
+#include "services/data_analysis_helper.h"
+#include "ui/fill.h"
+#include "ui/ui_lobby_singleton.h"
 
 namespace MatchAnswers {
 
+// Ends a wait for a battle that won't come.
+void ClosePVPPanel() {
+  MessageHandler::Instance()->m_bWaitingBattleStart = false;
+  UI_TeamSelectMgr::Instance()->EndWait();
+}
+
+void CloseFriendChallenge() { Feature("FriendChallengeMgr").Call("LoadFriendChallengeCanvas", false); }
+
+void JoinMatchRes(const Protocol::JoinMatchRes& answer) {
+  bool& awaits_battle = MessageHandler::Instance()->m_bWaitingBattleStart;
+  if (Refusal refusal{answer}) {
+    refusal.Log("JoinMatchRes ");
+    if (awaits_battle) return;
+    if (refusal.code == Protocol::JoinMatch_Player_Status_Error) return ClosePVPPanel();
+    return refusal.Box<Protocol::JoinMatchError>(ClosePVPPanel);
+  }
+  awaits_battle = true;
+  UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  lobby.CurMatchType = answer.matchType;
+  lobby.CurLevelID = answer.levelId;
+  Player().ItemOperate(answer.subItems);
+
+  if (auto& screen = UI_TeamSelectMgr::Instance()->rootCanvas) {
+    if (auto& wait = UI_PvPWaitingPanel::Instance()->rootCanvas) SetShown(wait->cancelButton, true);
+    SetUsable(screen->m_BtnEnterBattle, true);
+  }
+  if (Feature brawl("BrawlMgr"); brawl.Part("rootCanvas")) brawl.Call("JoinMatchRes");
+  if (lobby.PVEType == Protocol::TowerEvent) DataAnalysisHelper::TowerEnter(lobby.CurLevelID);
+  if (lobby.PVEType == Protocol::InifiniteEvent) DataAnalysisHelper::InfiniteEnter(lobby.CurLevelID);
+}
+
+void CancelMatchRes(const Protocol::CancelMatchRes& answer) {
+  if (Refusal{answer}) return ClosePVPPanel();
+  MessageHandler::Instance()->m_bWaitingBattleStart = false;
+  UI_TeamSelectMgr::Instance()->PvPMatchCancelRes(UILobbySingleton::Instance()->CurMatchType);
+}
+
+void InviteMatchRes(const Protocol::InviteMatchRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::InviteMatchError>();
+  Feature("FriendChallengeMgr").Call("Challenge");
+}
+
+// Social packets are handled in a battle too, where the player can't take part in another match.
+void MatchInvitationNtf(const Protocol::MatchInvitationNotify& invitation) {
+  if (MessageHandler::Instance()->IsInBattleState()) return;
+  Feature("FriendChallengeMgr").Call("ReceiveChallenge", invitation.roleId);
+  Feature("FriendMgr").Set("currentEnemyID", invitation.roleId);
+  Feature friends("FriendData");
+  friends.Set("challengeFriendInfo", friends.Call("GetFriendInfo", invitation.roleId));
+}
+
+void PvPFriendMatchFeedBackRes(const Protocol::FriendMatchFeedbackRes& answer) {
+  CloseFriendChallenge();
+  if (Refusal refusal{answer}) refusal.Box<Protocol::FriendMatchFeedbackError>();
+}
+
+void PvPFriendMatchStartNtf(const Protocol::FriendMatchStartNotify& start) {
+  if (MessageHandler::Instance()->IsInBattleState()) return;
+  MessageHandler::Instance()->m_bFriendCancelSent = false;
+  Player().friendMatchPassword = start.password;
+  CloseFriendChallenge();
+  if (Feature friends("FriendMgr"); friends.Part("rootCanvas")) friends.Call("SwitchShowPanel", false);
+  UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  lobby.CurLevelID = 0;
+  lobby.CurMatchType = Protocol::FriendMatch;
+  lobby.CurrentChannel = start.password;
+  UI_TeamSelectMgr::Instance()->Show(false, true, true, false);
+}
+
+void PvPFriendMatchCancelNtf() {
+  MessageHandler& handler = *MessageHandler::Instance();
+  const bool by_self = std::exchange(handler.m_bFriendCancelSent, false);
+  // An invitation may also be withdrawn while the player prepares another battle.
+  if (UI_TeamSelectMgr::Instance()->rootCanvas && UILobbySingleton::Instance()->CurMatchType == Protocol::FriendMatch) {
+    handler.m_bWaitingBattleStart = false;
+    UI_TeamSelectMgr::Instance()->PvPFriendCancelMatchHandle(by_self, ChallengedFriendName());
+  }
+  CloseFriendChallenge();
+  Player().friendMatchPassword.clear();
+  Feature("FriendData").Set("challengeFriendInfo", Value());
+}
+
 const RouteTable<"MatchAnswers"> kRoutes = {
-    ROUTE(PID_JOIN_MATCH_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_CANCEL_MATCH_RES, Lobby, KeepsWait, NotBuiltYet),
-    ROUTE(PID_ROBOT_EVENT_RES, Lobby, KeepsWait, NotBuiltYet),
-    ROUTE(PID_INVITE_MATCH_RES, Social, EndsWait, NotBuiltYet),
-    ROUTE(PID_MATCH_INVITATION_NTF, Social, EndsWait, NotBuiltYet),
-    ROUTE(PID_FRIENDMATCH_FEEDBACK_RES, Social, EndsWait, NotBuiltYet),
-    ROUTE(PID_FRIENDMATCH_START_NTF, Social, EndsWait, NotBuiltYet),
-    ROUTE(PID_FRIENDMATCH_CANCEL_NTF, Social, EndsWait, NotBuiltYet),
+    ROUTE(PID_JOIN_MATCH_RES, Lobby, EndsWait, JoinMatchRes),
+    ROUTE(PID_CANCEL_MATCH_RES, Lobby, KeepsWait, CancelMatchRes),
+    ROUTE(PID_ROBOT_EVENT_RES, Lobby, KeepsWait, Ignore),
+    ROUTE(PID_INVITE_MATCH_RES, Social, EndsWait, InviteMatchRes),
+    ROUTE(PID_MATCH_INVITATION_NTF, Social, EndsWait, MatchInvitationNtf),
+    ROUTE(PID_FRIENDMATCH_FEEDBACK_RES, Social, EndsWait, PvPFriendMatchFeedBackRes),
+    ROUTE(PID_FRIENDMATCH_START_NTF, Social, EndsWait, PvPFriendMatchStartNtf),
+    ROUTE(PID_FRIENDMATCH_CANCEL_NTF, Social, EndsWait, PvPFriendMatchCancelNtf),
 };
 
 }  // namespace MatchAnswers

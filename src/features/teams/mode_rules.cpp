@@ -1,0 +1,59 @@
+#include "features/teams/mode_rules.h"
+
+#include "account/account_data.h"
+#include "features/feature.h"
+#include "foundation/language_text.h"
+#include "tables/hero_growth.h"
+#include "tables/heroes.h"
+#include "ui/ui_lobby_singleton.h"
+
+Ref<Protocol::DBHeroInfo> BalanceRules::Hero(uint32_t heroId) {
+  constexpr uint32_t stars = 5;
+  const auto& heroes = *HeroStaticDataSingleton::Instance();
+  if (!heroes.GetStaticData(heroId)) return nullptr;
+  auto hero = New<Protocol::DBHeroInfo>();
+  hero->heroId = heroId;
+  hero->rankLv = heroes.GetMaxRankLevel();
+  hero->starLevel = stars;
+  const auto& awakenings = *HeroSuperStaticDataSingleton::Instance();
+  if (awakenings.ExistAwakenConfig(heroId)) hero->currentSkin = awakenings.superIndex;
+  return hero;
+}
+
+bool BalanceRules::LendsHero(uint32_t heroId) { return Feature("BalanceGameMgr").Is("ChcekFreeHero", heroId); }
+bool BalanceRules::BansHero(uint32_t heroId) { return Feature("BalanceGameMgr").Is("CheckBanHero", heroId); }
+bool BalanceRules::BansCard(uint32_t scrollId) { return Feature("BalanceGameMgr").Is("CheckBanScroll", scrollId); }
+
+bool EventTeams::IsBeingEntered() {
+  const UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  return lobby.CurMatchType == Protocol::PveMatch && lobby.PVEType == Protocol::MultipleTeamPVE;
+}
+
+int32_t EventTeams::Chapter() {
+  return int32_t(Feature::Number(Feature("MultipleTeamModel").Call("GetServerCurrentChater")));
+}
+
+int32_t EventTeams::CurrentIndex() {
+  return int32_t(Feature::Number(Feature("MultipleTeamModel").Get("m_CurrentTeamIndex")));
+}
+
+std::string EventTeams::CurrentName() { return Format("{0}{1}", LanguageText("MutiShow06"), CurrentIndex() + 1); }
+
+Ref<Protocol::DBTeamInfo> EventTeams::CurrentTeam() {
+  return Convert<Ref<Protocol::DBTeamInfo>>::From(
+      Feature("MultipleTeamModel").Call("GetCurrentDBTeamInfo", CurrentIndex()));
+}
+
+Ref<Protocol::DBHeroInfo> EventTeams::Hero(uint32_t heroId) {
+  auto owned = Player().GetHeroInfoByUID(heroId);
+  if (owned || heroId == 0) return owned;
+  return Convert<Ref<Protocol::DBHeroInfo>>::From(Feature("MultipleTeamModel").Call("GetMultipleTeamDbh", heroId));
+}
+
+bool EventTeams::LendsHero(uint32_t heroId) { return Feature("MultipleTeamModel").Is("CheckFreeHero", heroId); }
+bool EventTeams::IsInAnotherTeam(uint32_t heroId) { return Feature("MultipleTeamModel").Is("CheckUsedHero", heroId); }
+
+void LookAtHero(const Ref<Protocol::DBHeroInfo>& hero) {
+  if (hero)
+    Feature("HeroPanel").Open("LoadLookHeroCanvas", hero->heroId, hero->rankLv, hero->starLevel, hero->currentSkin);
+}

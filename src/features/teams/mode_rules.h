@@ -1,0 +1,31 @@
+// What the editors and team selection ask of the modes that lend and ban heroes and cards.
+#pragma once
+
+#include <string>
+
+#include "engine/ref.h"
+#include "net/protocol/forward.h"
+
+// The balance match, under its present rule.
+struct BalanceRules {
+  // Any hero, owned or not, at the highest rank level, with five stars and in its awakened look; null without a row.
+  static Ref<Protocol::DBHeroInfo> Hero(uint32_t heroId);
+  static bool LendsHero(uint32_t heroId);
+  static bool BansHero(uint32_t heroId);
+  static bool BansCard(uint32_t scrollId);
+};
+
+// The multiple-team event, in its present chapter.
+struct EventTeams {
+  static bool IsBeingEntered();  // the lobby prepares one of its battles
+  static int32_t Chapter();      // as the server counts
+  static int32_t CurrentIndex();
+  static std::string CurrentName();
+  static Ref<Protocol::DBTeamInfo> CurrentTeam();          // null while none is saved there
+  static Ref<Protocol::DBHeroInfo> Hero(uint32_t heroId);  // the player's own, else the lent one, else null
+  static bool LendsHero(uint32_t heroId);
+  static bool IsInAnotherTeam(uint32_t heroId);
+};
+
+// Opens the read-only view of a hero as a mode fields it. Nothing happens for null.
+void LookAtHero(const Ref<Protocol::DBHeroInfo>& hero);
