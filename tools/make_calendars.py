@@ -10,6 +10,7 @@ TABLES = pathlib.Path(__file__).parent.parent / "content" / "StaticData"
 FIRST = datetime.date(2026, 12, 21)  # a Monday
 LAST = datetime.date(2029, 12, 31)
 PRIZES = [[101, 107], [108], [109, 110]]
+FREE_DECKS = [sorted(2 * [first + i for i in range(6)] + 2 * [37, 161, 3034]) for first in (3001, 3007, 3013, 3025)]
 RULES = 8  # so many weeks, then they begin again
 
 
@@ -20,7 +21,7 @@ def days(step):
 def rule(number, monday):
     turn = number % RULES
     return {"ID": number + 1, "StarTime": f"{monday} 05:00", "BanHero": [1001 + turn],
-            "BanScroll": [3001 + turn, 3020 + turn], "FreeScroll": [3010 + turn, 3030 + turn]}
+            "BanScroll": [3001 + turn, 3020 + turn], "FreeScroll": FREE_DECKS[turn % len(FREE_DECKS)]}
 
 
 def prizes(number, day):

@@ -139,3 +139,5 @@ command("end_battle", "[OUTCOME]", "ends the running battle at once: win (the de
   if not contains({ "win", "lose", "draw" }, outcome or "win") then error(outcome .. " is no outcome", 0) end
   session.decide(outcome or "win")
 end)
+
+return { stop_search = stop_search }

@@ -1,0 +1,101 @@
+-- What a team needs to join a battle, the bans and the free deck of ranked matches, and matches between friends.
+
+local battle = require("answers.battle")
+local modes = require("battle.modes")
+local sides = require("battle.sides")
+
+local ANSWER_SECONDS = 2 -- a pretended friend takes to accept
+
+local function team_of(request) return account.role.teamInfos.teamInfos[request.teamIndex + 1] end
+local function deck_in(request) return (find(account.role.scrollSets.scrollsets, "id", request.scrollSetIndex)) end
+
+local function team_fault(request)
+  if modes.is_pve(request) and request.pveType == E.MultipleTeamPVE then return nil end -- the event keeps its teams
+  if not team_of(request) then return "JoinMatch_Team_Index_Invalid" end
+  if not deck_in(request) then return "JoinMatch_Data_Error" end
+end
+
+for _, match_type in ipairs({ "PveMatch", "NormalMatch", "LadderMatch", "FriendMatch" }) do
+  modes.register(match_type, { check = team_fault })
+end
+
+-- The week's lists, as far as they hold in the player's tier. A tier with a free deck bans nothing.
+local function ranked_rule()
+  local score = stat("Season_Score")
+  local tier = table.remove(filter(rows("RankInfo"), function(row) return row.RankScoreMin <= score end))
+  local week = table.remove(filter(rows("RankRule"), function(row) return clock.parse(row.StarTime) < now() end))
+  local function listed(column)
+    return week and tier[column] == 1 and (column == "FreeScroll" or tier.FreeScroll ~= 1) and list_of(week[column]) or {}
+  end
+  return { free_deck = listed("FreeScroll"), heroes = listed("BanHero"), cards = listed("BanScroll") }
+end
+
+local function holds_any(list, banned) return filter(list, function(id) return contains(banned, id) end)[1] end
+
+modes.register("LadderMatch", {
+  check = function(request)
+    local rule = ranked_rule()
+    if holds_any(team_of(request).heros, rule.heroes) then return "JoinMatch_Select_Heros_Error" end
+    if holds_any(sides.cards_of(deck_in(request).scrolls), rule.cards) then return "JoinMatch_Data_Error" end
+  end,
+  prepare = function(setup, request)
+    local free_deck = ranked_rule().free_deck
+    if request.bFreeScroll and free_deck[1] then setup.own.deck = free_deck end
+  end,
+})
+
+-- { other, password } from an invitation to the end of its battle; the password comes when both have agreed.
+local friend_match
+
+local function start_friend_match(other)
+  friend_match = { other = other, password = "friends" .. chance:int(1000, 9999) }
+  send("FriendMatchStartNotify", { password = friend_match.password })
+end
+
+local function call_off()
+  if friend_match and friend_match.password then battle.stop_search() end
+  friend_match = nil
+  send("FriendMatchCancelNotify", {})
+end
+
+on("logout", function() friend_match = nil end)
+
+modes.register("FriendMatch", {
+  check = function(request)
+    return not (friend_match and friend_match.password == request.matchPassword) and "JoinMatch_Data_Error"
+  end,
+  enemy = function() return friend_match and sides.of_player(friend_match.other) end,
+  finish = function() friend_match = nil end,
+})
+
+function InviteMatchReq(request)
+  local other = cast.by_id(request.roleId)
+  if not other or other.presence ~= "idle" then return deny("Target_Cannot_Be_Invited_Error") end
+  local invitation = { other = other }
+  friend_match = invitation
+  send("InviteMatchRes", {})
+  after(ANSWER_SECONDS, function()
+    if friend_match == invitation then start_friend_match(other) end
+  end)
+end
+
+function FriendMatchFeedbackReq(request)
+  if not friend_match or friend_match.password then return deny("Friend_Match_Status_Error") end
+  send("FriendMatchFeedbackRes", {})
+  if request.bAccept then start_friend_match(friend_match.other) else friend_match = nil end
+end
+
+function CancelFriendMatchReq() call_off() end
+
+function RobotEventReq() send("RobotEventRes", {}) end
+
+local function named(name) return name and (cast.by_name(name) or error("nobody is called " .. name, 0)) or cast.all()[1] end
+
+command("friend_match", "[NAME]", "starts a match with a pretended friend", function(name) start_friend_match(named(name)) end)
+command("call_off", "", "lets the friend call the match off", call_off)
+command("invite_match", "[NAME]", "lets a pretended friend invite the player to a match", function(name)
+  friend_match = { other = named(name) }
+  send("MatchInvitationNotify", { roleId = friend_match.other.roleId })
+end)
+
+return { ranked_rule = ranked_rule }
