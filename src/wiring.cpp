@@ -262,9 +262,7 @@ struct Features : UiFeatures {
     constexpr int screen_opened = 99;  // an event for the steps of a tutorial
     if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", screen_opened);
   }
-  void OnReset() override {
-    Feature("FriendMgr").Call("DestroyCanvas");
-  }
+  void OnReset() override { Feature("FriendMgr").Call("DestroyCanvas"); }
   bool HoldsScreenOrder() override {
     if (Feature("StrengthenMgr").Part("rootCanvas")) return true;
 

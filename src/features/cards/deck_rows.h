@@ -1,5 +1,5 @@
-// The widgets with which screens show decks: a deck's button, the row of one of its cards, and the popup that a held row
-// opens. Templates write them as <deckButton>, <deckRow> and <cardPopup>.
+// The widgets with which screens show decks: a deck's button, the row of one of its cards, and the popup that a held
+// row opens. Templates write them as <deckButton>, <deckRow> and <cardPopup>.
 #pragma once
 
 #include "engine/component.h"

@@ -52,7 +52,8 @@ void TeamSelectCanvas::ShowEditorButtons(bool team, bool deck) {
 }
 
 void TeamSelectCanvas::ShowDefaultPet() {
-  if (const auto& pets = Player().RoleInfo->fairyInfo) UI_TeamSelectMgr::Instance()->UpdateFairyInfo(pets->defaultFairyId);
+  if (const auto& pets = Player().RoleInfo->fairyInfo)
+    UI_TeamSelectMgr::Instance()->UpdateFairyInfo(pets->defaultFairyId);
 }
 
 void TeamSelectCanvas::NameTab(size_t index, std::string_view name) {

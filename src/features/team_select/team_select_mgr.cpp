@@ -16,6 +16,7 @@
 #include "features/teams/mode_rules.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
+#include "net/protocol/deck.h"
 #include "net/protocol/match.h"
 #include "services/data_analysis_helper.h"
 #include "tables/levels.h"
@@ -237,9 +238,9 @@ void UI_TeamSelectMgr::JoinMatch(uint32_t deck) {
   const Protocol::MatchType type = lobby.CurMatchType;
   const bool is_ranked = type == Protocol::LadderMatch, is_friend = type == Protocol::FriendMatch,
              is_challenge = type == Protocol::ChallengeMatch;
-  MatchRequests::SendPVPJoinMatchReq(m_uiTeamIndex, deck, type, false, is_friend ? lobby.CurrentChannel.value_or("") : "",
-                                     0, 0, is_challenge ? lobby.UiCurrentChallengePlayerIndex : 0,
-                                     is_ranked && m_bIsUseFreeScroll);
+  MatchRequests::SendPVPJoinMatchReq(
+      m_uiTeamIndex, deck, type, false, is_friend ? lobby.CurrentChannel.value_or("") : "", 0, 0,
+      is_challenge ? lobby.UiCurrentChallengePlayerIndex : 0, is_ranked && m_bIsUseFreeScroll);
   if (is_friend) {
     if (rootCanvas) SetShown(rootCanvas->TeamSelectPanel, false);
     UI_PvPFriendWaitingPanel::Instance()->Show();

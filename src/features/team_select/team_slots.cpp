@@ -8,6 +8,7 @@
 #include "features/team_select/team_select_mgr.h"
 #include "features/teams/mode_rules.h"
 #include "foundation/debug_output.h"
+#include "net/protocol/deck.h"
 #include "tables/game_config.h"
 #include "tables/hero_growth.h"
 #include "tables/heroes.h"

@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "features/feature.h"
 #include "foundation/language_text.h"
+#include "net/protocol/deck.h"
 #include "tables/hero_growth.h"
 #include "tables/heroes.h"
 #include "ui/ui_lobby_singleton.h"

@@ -63,7 +63,9 @@ TEST_F(TeamSelectTest, TeamAndDeckAreChosenAndJoinALevel) {
   EXPECT_TRUE(Selection().rootCanvas->scrollPop->rootObject->IsActive());
   Press(Key::Escape);
 
-  servers.Do("require('battle.modes').register('any', { check = function() return 'JoinMatch_Not_Enough_Stamina_Error' end })");
+  servers.Do(
+      "require('battle.modes').register('any', { check = function() return 'JoinMatch_Not_Enough_Stamina_Error' end "
+      "})");
   ASSERT_TRUE(Push("Enter battle"));
   EXPECT_EQ(Joined("teamIndex") + Joined("scrollSetIndex") + Joined("petId") + Joined("levelId"), "171506");
   EXPECT_FALSE(Selection().rootCanvas->m_BtnEnterBattle->IsInteractable());
@@ -102,8 +104,8 @@ TEST_F(TeamSelectTest, WhatALevelPrescribesIsLockedUntilTheNextOpening) {
 
 TEST_F(TeamSelectTest, ARankedMatchChecksItsBansAndWaits) {
   const uint32_t hero = Player().Teams[0]->heros[0], card = Player().GetScrollSetInfo(1)->scrolls[0]->scrollId;
-  OpenMatch(Protocol::LadderMatch, RankRuleStaticDataSingleton::Instance()->GetRankRuleStaticData(1)->m_uiListFreeScroll,
-            {hero}, {card});
+  OpenMatch(Protocol::LadderMatch,
+            RankRuleStaticDataSingleton::Instance()->GetRankRuleStaticData(1)->m_uiListFreeScroll, {hero}, {card});
   ASSERT_TRUE(Push("Enter battle"));
   EXPECT_EQ(HintText(), "This team has a hero who is banned here.");
   TakePictures("TeamSelectRanked");
@@ -135,6 +137,7 @@ TEST_F(TeamSelectTest, TheArenaIgnoresTheBansOfTheLastRankedOpening) {
   ASSERT_TRUE(Push("←"));
   Lobby().CurMatchType = Protocol::ArenaMatch;
   Selection().OnClick_EnterBattle();
+  Settle();
   EXPECT_EQ(Joined("matchType"), "6");
 }
 

@@ -3,6 +3,7 @@
 #include "dispatch/answers/not_built_yet.h"
 #include "dispatch/routes.h"
 #include "features/team_select/team_select_mgr.h"
+#include "net/protocol/deck.h"
 
 namespace DeckAnswers {
 

@@ -3,7 +3,7 @@
 #include "dispatch/routes.h"
 #include "features/feature.h"
 #include "features/team_select/team_select_mgr.h"
-#include "net/protocol/mode.h"
+#include "net/protocol/deck.h"
 
 namespace PveAnswers {
 
