@@ -1,0 +1,55 @@
+// Everything that a battle tells the features beside it: the tutorials, the event log, titles, the result screen, the
+// replay and the endless mode's panels. Each call does nothing where its feature is absent.
+#pragma once
+
+#include "engine/ref.h"
+#include "net/protocol/forward.h"
+
+class Hero;
+namespace Protocol {
+struct BattleMessage;
+}
+
+struct BattleTutorialHooks {
+  static bool OnOpeningShown();  // true where a tutorial holds the opening until its first step is done
+  static void OnOwnPhaseStart(uint32_t heroIndex);
+  static void OnSkillSent();
+  static void OnScrollSent();
+  static void OnScrollShown();
+  static bool OnWaitPressed();  // true where a tutorial takes the press, so that nothing is sent
+  static void OnBattleInfo();
+  static void OnBattleWon();     // as the message arrives
+  static void OnLevelPassed();  // as it is shown
+};
+
+struct BattleHooks {
+  static bool IsReplay();
+  static void EndReplay();
+
+  static void LoadResultScreen();
+  static void ShowResultScreen(Ref<Protocol::BattleEndNotify> ntf);
+  static void OnMatchedOpponent();
+  static uint32_t GardenTrainingLevel();
+
+  enum class TitleEvent { Enter, Kill, ReplaceHero };
+  static void TriggerTitleEvent(TitleEvent event, const Hero& hero);
+
+  // The event log.
+  static void TurnStart(uint32_t roundCount);
+  static void PhaseStart(const Hero& hero);
+  static void Wait(const Hero& hero);
+  static void Replace(const Hero& down, const Hero& up);
+  static void BeginUseSkill(uint32_t skillId);
+  static void BeginUseScroll(uint32_t cardId);
+  static void BeginTriggerSkill(const Hero& hero, uint32_t skillId);
+  static void BeginPetTriggerSkill(Protocol::TeamType team, uint32_t petId, uint32_t skillId);
+  static void EndPetTriggerSkill();
+  static void BeginTriggerTrap(Protocol::TeamType owner, const Hero& victim, uint32_t trapId);
+  static void RecoverMana(Protocol::TeamType team, int32_t change);
+
+  // The endless mode. After a reconnect an open panel is made anew.
+  static void ShowReviveCountDown(Ref<Protocol::BattleMessage> msg, bool bReconnect);
+  static void CloseReviveCountDown();
+  static void ShowBuffChoice(Ref<Protocol::BattleMessage> msg, bool bReconnect);
+  static void OnBuffChosen(uint32_t index);
+};

@@ -1,0 +1,70 @@
+// A presenter turns one kind of battle message into a show and says when that has ended. A show is a chain of steps;
+// whoever plays a step (a fighter, an effect, a widget) calls its Complete operation. Callers need not check anything:
+// a presenter ignores a report that it isn't waiting for, such as one that comes after the watchdog ended the show.
+#pragma once
+
+#include "battle/logic/battle_types.h"
+#include "foundation/singleton_smart.h"
+#include "net/protocol/forward.h"
+
+class BattleLogicStatic;
+class Hero;
+struct CachedChange;
+namespace Protocol {
+struct BattleMessage;
+}
+
+class Presenter : public Component {
+ public:
+  // The presenter whose show is open; between shows, and outside a battle, one that ignores every report.
+  static Presenter& Running();
+  // Differs from show to show. An effect that may outlive its show reports only while it is still the same.
+  static uint32_t ShowNumber();
+
+  eMsgProcessState State() const { return m_state; }
+  bool IsShowing() const;
+
+  virtual void Process();  // starts the show of the message at the head of the queue
+  virtual void Finish();
+  void ForceFinish();  // the watchdog's: stops what is pending and brings the model to where the show would have left it
+
+  // Reports of fighters.
+  virtual void OnHeroPrepared(uint32_t uiHeroIndex);  // his entry has ended
+  virtual void CompleteLeave();
+  virtual void OnAddBuff(uint32_t uiHeroIndex);
+  virtual void OnRemoveBuff(uint32_t uiHeroIndex);
+
+  // Reports of direct and flying effects, and whom they aim at.
+  virtual void OnEffectHit(bool bFakeHit, int32_t iHitAnimatorIndex, const std::string& strHitVFXName);
+  virtual void OnEffectEnd();
+  virtual List<Ref<Hero>> GetEffectTargets() const;
+
+  virtual CachedChange* GetCurAttrChange();  // null unless the presenter shows changes one by one
+
+ protected:
+  static BattleLogicStatic& Logic();
+  static Protocol::BattleMessage& Message();  // valid inside Process only
+  static void RefreshHands();
+
+  void SetState(eMsgProcessState state) { m_state = state; }
+  void BeginShow();
+  virtual void Settle();  // what ForceFinish does before Finish
+
+  // A step that somebody else completes: Await names it, and Arrived is true once for the report of that step.
+  enum class Step { None, Dialog, Talk, Show, ShowCard, UsedCard, Drawing, Action, Leave, Enter, Danger, WinRequest, Defeat, Effect };
+  void Await(Step step);
+  bool Awaits(Step step) const;
+  bool Arrived(Step step);
+
+ private:
+  eMsgProcessState m_state = eMsgProcessState::None;
+  Step m_awaited = Step::None;
+};
+
+// The presenter T of the shows of kind kState, reached through T::Instance().
+template <class T, eMsgProcessState kState, class Base = Presenter>
+class PresenterOf : public SingletonSmart<T, Base> {
+ public:
+  PresenterOf() { this->SetState(kState); }
+  void Awake() override { this->SetInstance(static_cast<T*>(this), false); }
+};
