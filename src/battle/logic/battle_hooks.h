@@ -6,9 +6,6 @@
 #include "net/protocol/forward.h"
 
 class Hero;
-namespace Protocol {
-struct BattleMessage;
-}
 
 struct BattleTutorialHooks {
   static bool OnOpeningShown();  // true where a tutorial holds the opening until its first step is done
@@ -29,9 +26,10 @@ struct BattleHooks {
   static void LoadResultScreen();
   static void ShowResultScreen(Ref<Protocol::BattleEndNotify> ntf);
   static void OnMatchedOpponent();
+  static void CloseMatchWait();
   static uint32_t GardenTrainingLevel();
 
-  enum class TitleEvent { Enter, Kill, ReplaceHero };
+  enum class TitleEvent { Enter, Kill, ReplaceHero = 3 };
   static void TriggerTitleEvent(TitleEvent event, const Hero& hero);
 
   // The event log.

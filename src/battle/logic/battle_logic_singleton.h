@@ -5,9 +5,6 @@
 #include "foundation/singleton_smart.h"
 #include "net/protocol/forward.h"
 
-namespace Protocol {
-struct BattleMessage;
-}
 
 class BattleLogicSingleton : public SingletonSmart<BattleLogicSingleton> {
  public:
@@ -15,6 +12,7 @@ class BattleLogicSingleton : public SingletonSmart<BattleLogicSingleton> {
 
   void OnReceiveBattleInfo(Ref<Protocol::BattleMessage> msg);
   void GotoBattle();
+  bool IsEntering() const;  // the information has come, and the change of scene hasn't begun
   Ref<Protocol::BattleInfoExNotify> GetBattleInfo() const;  // null before the first battle
 
   // The endless mode replaces a whole side.
@@ -52,4 +50,7 @@ class BattleLogicSingleton : public SingletonSmart<BattleLogicSingleton> {
 
   float m_fBattleTextDiff = 50;  // how far older floating texts move up for a new one
   float m_fShowTurnDuration = 0.6f, m_fShowSkillDuration = 0.4f;  // seconds
+
+ private:
+  void UsePreloaded();
 };

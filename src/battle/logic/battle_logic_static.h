@@ -8,6 +8,7 @@
 #include "battle/logic/battle_define.h"
 #include "battle/logic/battle_side.h"
 #include "battle/logic/battle_types.h"
+#include "battle/screen/screen_types.h"
 #include "foundation/hero_types.h"
 
 class Camera;
@@ -19,10 +20,16 @@ struct Action;
 struct CachedChange;
 struct CommonAttrChangeParam;
 struct HeroScroll;
+struct ScrollCostTerms;
 enum class eHeroStateType;
-namespace Protocol {
-struct BattleMessage;
-}
+
+// The opening or closing of a group; false for any other message. All passive skills count as TriggerSkillNtf here.
+struct GroupMark {
+  eMsgProcessState kind = eMsgProcessState::None;
+  bool closes = false;
+  explicit operator bool() const { return kind != eMsgProcessState::None; }
+};
+GroupMark GroupMarkOf(const Protocol::BattleMessage& msg);
 
 class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
  public:
@@ -59,6 +66,8 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   void CacheUseSkillRes(Ref<Protocol::BattleMessage> msg);
   void CacheUseScrollRes(Ref<Protocol::BattleMessage> msg);
   void CacheWaitRes(Ref<Protocol::BattleMessage> msg);
+
+  uint32_t TakeHealNumber();  // the place among all changes of the heal at the head
 
   // Messages that need no show.
   void OnReplaceByServer(const Protocol::SelectSubsituteNotify& ntf);
@@ -129,6 +138,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   static List<eColor> GetColors(const Hero& ownHero);
 
   // Pets; chances are percent.
+  List<Ref<Protocol::ActorTalentInfo>> GetPetTalents(bool bFriend) const;
   uint32_t GetPetTalentType(uint32_t uiSkillId) const;
   uint32_t GetPetSkillRate(bool bFriend, uint32_t uiPetId, uint32_t uiPetLevel, uint32_t uiSkillId) const;
   uint32_t GetTalentSkillRate(bool bFriend, uint32_t uiPetId, uint32_t uiPetLevel, uint32_t uiSkillId) const;
@@ -143,8 +153,9 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   void HideFrontHerosExcept(const Hero* exceptHero);
   void ShowFrontHeros();
 
-  // Applies a change once, with its text. One that is older than the fighter's last leaves his hit points alone.
+  // Applies a change to its fighter, unless that has been done.
   void ApplyChange(CachedChange& cached);
+  static void ShowDeath(Hero& hero, bool bCritical);  // unless it is being shown, or has been
   // The change that the running presenter is showing by itself, without a skill's animation.
   CommonAttrChangeParam CommonAttrChange_GetParam() const;
   bool CommonAttrChange_IsDead() const;
@@ -178,8 +189,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   eOperationErrorType CheckUseSkillCondition_Replace() const;
   bool AnyScrollAvailable() const;
   bool AnySkillAvailable() const;
-  // What the acting fighter pays for a card of that undiscounted cost: for the check and for the card's face alike.
-  uint32_t GetScrollCost(uint32_t uiCost, eColor color) const;
+  ScrollCostTerms GetScrollCostTerms(eColor color) const;  // for the acting fighter and a card of that colour
   void ShowOperation(bool bScroll, bool bSkill, ScrollClickState clickState = ScrollClickState::None);
 
   // What the player does.
@@ -234,4 +244,25 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   bool m_bUseSkillAlready = false, m_bUseScrollAlready = false, m_bUseSurrenderAlready = false;  // sent, not answered
   bool m_bRestart = false;
   bool inInvoke = false;  // a replay pauses before a phase
+
+ private:
+  // A group whose opening is queued and whose closing isn't yet.
+  struct OpenGroup {
+    eMsgProcessState kind;
+    Ref<Action> action;  // the last one, which takes the changes that arrive
+  };
+
+  void AddPresenters();
+  bool CanStartMsg() const;
+  void StartMsg(const Protocol::BattleMessage& msg);
+  void OnGroupNtf(const Protocol::BattleMessage& msg);
+  void OnActionStartNtf();
+  void SortAction(eMsgProcessState kind, GroupPresenter& presenter);
+  void RunWatchdog();
+  eOperationErrorType CheckCurHeroIsOwn() const;
+
+  List<Live<Presenter>> m_presenters;  // by eMsgProcessState
+  List<OpenGroup> m_ListCacheMsgProcessState;
+  uint32_t m_uiChangeCount = 0;
+  std::deque<uint32_t> m_healNumbers;
 };

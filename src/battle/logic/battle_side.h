@@ -25,6 +25,7 @@ class BattleSide {
   void InitBattlePet();
   void InitBattleHeroModel();
   void InitBattlePetHeroModel();
+  Ref<Hero> CreateHero(Ref<Protocol::GameHeroInfo> info);  // without a model
   void RemoveHeros();  // with models and pet
   void ResetVFX();
   void ResetLookAt();

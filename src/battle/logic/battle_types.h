@@ -20,6 +20,3 @@ enum class eOperationErrorType {
   NoValidTeam, NoFrontHero, NoScrollCard, ActionComplete, WaitScrollShow, Lock, NoMana, Freeze, Silent, CD, Confine,
   Taunt, Invisible, PassiveSkill, SameTrap, MaxTrap, NoBackHero, InvalidSelect,
 };
-
-// How the hand of cards comes or goes: in place, or flying from or to the switch button.
-enum class ScrollClickState { None, ClickShow, ClickHide };

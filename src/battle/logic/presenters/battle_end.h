@@ -14,6 +14,7 @@ class MsgProcess_BattleEndNtf : public PresenterOf<MsgProcess_BattleEndNtf, eMsg
   void CompleteRankShow();
   void StartBattleResult();
   void CompleteBattleEffect();
+  void ForceFinish() override;
 
   bool IsBattleEnd() const;
   bool IsWin() const;
@@ -23,4 +24,7 @@ class MsgProcess_BattleEndNtf : public PresenterOf<MsgProcess_BattleEndNtf, eMsg
   Ref<Protocol::BattleEndNotify> m_Ntf;
   bool m_bWin = false;
   uint32_t m_uiRankBefore = 0;  // the season score with which a ladder battle began
+
+ private:
+  void ReportEnd() const;
 };

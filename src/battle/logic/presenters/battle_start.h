@@ -23,6 +23,7 @@ class MsgProcess_BattleInitNtf : public PresenterOf<MsgProcess_BattleInitNtf, eM
   void StartBattleEffect();
   void CompleteBattleEffect();
   void Finish() override;
+  void ForceFinish() override;
 
   Ref<Protocol::BattleInfoExNotify> m_Ntf;
   RowRef<LevelStaticData> m_LevelData;
@@ -30,6 +31,7 @@ class MsgProcess_BattleInitNtf : public PresenterOf<MsgProcess_BattleInitNtf, eM
   bool noviceWait = false;         // the first tutorial holds the show until it clears this
 
  private:
+  void ReportStart() const;
   Routine ShowHero();
   Routine NoviceWait();
 };

@@ -34,6 +34,8 @@ class EntryPresenter : public Presenter {
   virtual void OnAllEntered();
 
  private:
+  void Settle() override;
+
   List<uint32_t> m_entering;
 };
 
@@ -66,6 +68,10 @@ class MsgProcess_BattleDelayHero
   void HandleDelay();
   void Relive();
   static Protocol::TeamType GetTeamType(bool isSame);
+
+  // Both put a fighter into the battle and its order, without his model. Revive gives null for an unknown one.
+  static Ref<Hero> Join(Ref<Protocol::GameHeroInfo> info, bool bFriend);
+  static Ref<Hero> Revive(Ref<Protocol::GameHeroInfo> info);
 
   Ref<Protocol::DelayEntryChangeSubNtf> m_Ntf;
 };

@@ -47,13 +47,18 @@ class GroupPresenter : public Presenter {
   };
   Outcome ApplyAction(Action& action, const Hit& hit);
   void ApplyOutstanding();
+  void CompleteActions();  // applies what no hit has, and ends the show of the actions
   Routine AttrChange();  // shows every change by itself, one after the other, and ends the action
   void Settle() override;
 
   // The living front fighters that a skill or card with a group as its target aims at.
   static List<Ref<Hero>> GroupTargets(eActionTargetType type, bool bFriend, const Action& action);
+  static bool AimsAtOne(eActionTargetType type);
   static uint32_t TargetIndex(const Action& action, uint32_t otherwise);  // its own, else that of its last change
 
  private:
+  static void React(Hero& hero, const Protocol::AttributeChange& change, const Hit& hit, Outcome& outcome);
+
   CachedChange* m_CurAttrChange = nullptr;
+  bool m_bOpened = false;  // an opening has been read
 };

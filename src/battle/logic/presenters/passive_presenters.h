@@ -24,6 +24,7 @@ class PassivePresenter : public GroupPresenter {
   void ReadOpening();
   void ShowHint();
   Ref<Hero> AimedAt(uint32_t uiActionIndex) const;
+  Ref<Action> ActionToHit(uint32_t uiActionIndex);  // null for a late hit; one without an action ends the show
   template <class Param>
   Param MakeParam(uint32_t uiActionIndex) const;
 };

@@ -10,23 +10,19 @@
 class BattleLogicStatic;
 class Hero;
 struct CachedChange;
-namespace Protocol {
-struct BattleMessage;
-}
 
 class Presenter : public Component {
  public:
   // The presenter whose show is open; between shows, and outside a battle, one that ignores every report.
   static Presenter& Running();
-  // Differs from show to show. An effect that may outlive its show reports only while it is still the same.
-  static uint32_t ShowNumber();
 
   eMsgProcessState State() const { return m_state; }
   bool IsShowing() const;
 
   virtual void Process();  // starts the show of the message at the head of the queue
   virtual void Finish();
-  void ForceFinish();  // the watchdog's: stops what is pending and brings the model to where the show would have left it
+  // The watchdog's: stops what is pending and brings the model to where the show would have left it.
+  virtual void ForceFinish();
 
   // Reports of fighters.
   virtual void OnHeroPrepared(uint32_t uiHeroIndex);  // his entry has ended
@@ -48,6 +44,7 @@ class Presenter : public Component {
 
   void SetState(eMsgProcessState state) { m_state = state; }
   void BeginShow();
+  void Log(std::string_view step) const;  // after the name of the class
   virtual void Settle();  // what ForceFinish does before Finish
 
   // A step that somebody else completes: Await names it, and Arrived is true once for the report of that step.

@@ -30,6 +30,7 @@ class MsgProcess_UseSkillNtf
   void Finish(eFinishType finishType) override;
 
   UseSkillParam GetParam(uint32_t uiActionIndex) const;
+  static UseSkillParam ParamOfSkill(RowRef<SkillStaticData> skill, size_t actionCount);  // what its row tells
   List<Ref<Hero>> GetTarget(uint32_t uiActionIndex) const;
   uint32_t GetSkillId() const;
   std::string GetSkillName() const;

@@ -8,6 +8,7 @@ class MsgProcess_TurnStartNtf : public PresenterOf<MsgProcess_TurnStartNtf, eMsg
   void Process() override;
   void StartShow();
   void CompleteShow();
+  static void ShowTurn(const Protocol::TurnStartNotify& ntf);  // its number, its order and the next turn's mana
 
   Ref<Protocol::TurnStartNotify> m_Ntf;
 };
@@ -21,10 +22,8 @@ class MsgProcess_PhaseStartNtf : public PresenterOf<MsgProcess_PhaseStartNtf, eM
   void CompleteHeroPhaseStart();
   void EnemyTalk();
   void Finish() override;
+  static void ShowHand();  // the cards or the skills, as suits the acting fighter
 
   Ref<Protocol::PhaseStartNotify> m_Ntf;
   Ref<Hero> m_CurHero;  // the one who acted before, then the one who acts
-
- private:
-  void ShowHand();
 };

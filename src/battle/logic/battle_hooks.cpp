@@ -1,0 +1,87 @@
+#include "battle/logic/battle_hooks.h"
+
+#include "battle/logic/battle_define.h"
+#include "battle/scene/fighters/hero.h"
+#include "battle/scene/models/hero_model.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "net/protocol/battle.h"
+#include "net/protocol/packet.h"
+#include "ui/feature.h"
+
+namespace {
+
+Feature EventLog() { return Feature("BattleHistoryMgr"); }
+Feature EndlessPanels() { return Feature("InfiniteBattleLogicStatic"); }
+Feature Recorder() { return Feature("BattleRecordMgr"); }
+Feature Results() { return Feature("BattleResultMgr"); }
+
+uint32_t HeroIdOf(const Hero& hero) { return hero.m_HeroAttr->heroId; }
+
+void OpenEndlessPanel(const char* panel, Ref<Protocol::BattleMessage> msg, const char* event, bool bReconnect) {
+  if (bReconnect) {
+    EndlessPanels().Call("CreatePanel", "BuffShow");
+    EndlessPanels().Call("DestoryPanel", panel);
+  }
+  EndlessPanels().Call("CreatePanel", panel);
+  EndlessPanels().Call("OnMessageCall", panel, msg, event);
+}
+
+}  // namespace
+
+bool BattleHooks::IsReplay() { return Feature::Holds(Recorder().Get("m_IsRecord")); }
+void BattleHooks::EndReplay() {
+  Recorder().Set("m_IsRecord", false);
+  Results().Call("DestroyCanvas");
+}
+
+void BattleHooks::LoadResultScreen() { Results().Call("LoadCanvas"); }
+void BattleHooks::ShowResultScreen(Ref<Protocol::BattleEndNotify> ntf) {
+  if (!Results()) return UILoadingSceneSingleton::Instance()->GoToScene(BattleDefine::sLobbyScene, false);
+  Feature("CanvasBattleResult").Call("BattleResultNtf", ntf);
+}
+
+void BattleHooks::OnMatchedOpponent() { Feature("UI_PvPWaitingPanel").Call("OnMatchedOpponent"); }
+void BattleHooks::CloseMatchWait() { Feature("UI_PvPWaitingPanel").Call("DestroyCanvas"); }
+uint32_t BattleHooks::GardenTrainingLevel() { return uint32_t(Feature::Number(Feature("GardenMgr").Get("woodLevel"))); }
+
+void BattleHooks::TriggerTitleEvent(TitleEvent event, const Hero& hero) {
+  Feature("TitleConfigMgr").Call("TriggerBattleEvent", hero.m_HeroModel, hero.m_HeroAttr, event, 0);
+}
+
+void BattleHooks::TurnStart(uint32_t roundCount) { EventLog().Call("TurnStart", roundCount); }
+void BattleHooks::PhaseStart(const Hero& hero) {
+  EventLog().Call("PhaseStart", hero.m_TeamType, HeroIdOf(hero), hero.IsNpc());
+}
+void BattleHooks::Wait(const Hero& hero) { EventLog().Call("Wait", hero.m_TeamType, HeroIdOf(hero)); }
+void BattleHooks::Replace(const Hero& down, const Hero& up) {
+  EventLog().Call("Replace", up.m_TeamType, HeroIdOf(down), HeroIdOf(up), up.IsNpc());
+}
+void BattleHooks::BeginUseSkill(uint32_t skillId) { EventLog().Call("BeginUseSkill", skillId); }
+void BattleHooks::BeginUseScroll(uint32_t cardId) { EventLog().Call("BeginUseScroll", cardId); }
+void BattleHooks::BeginTriggerSkill(const Hero& hero, uint32_t skillId) {
+  EventLog().Call("BeginTriggerSkill", hero.m_TeamType, HeroIdOf(hero), skillId, hero.IsNpc());
+}
+void BattleHooks::BeginPetTriggerSkill(Protocol::TeamType team, uint32_t petId, uint32_t skillId) {
+  EventLog().Call("BeginPetTriggerSkill", team, petId, skillId);
+}
+void BattleHooks::EndPetTriggerSkill() { EventLog().Call("EndPetTriggerSkill"); }
+void BattleHooks::BeginTriggerTrap(Protocol::TeamType owner, const Hero& victim, uint32_t trapId) {
+  EventLog().Call("BeginTriggerTrap", owner, HeroIdOf(victim), trapId);
+}
+void BattleHooks::RecoverMana(Protocol::TeamType team, int32_t change) { EventLog().Call("RecoverMana", team, change); }
+
+void BattleHooks::ShowReviveCountDown(Ref<Protocol::BattleMessage> msg, bool bReconnect) {
+  OpenEndlessPanel("CountDown", std::move(msg), "CountDown", bReconnect);
+}
+void BattleHooks::CloseReviveCountDown() { EndlessPanels().Call("DestoryPanel", "CountDown"); }
+
+void BattleHooks::ShowBuffChoice(Ref<Protocol::BattleMessage> msg, bool bReconnect) {
+  OpenEndlessPanel("BuffSelect", std::move(msg), "ShowRandomBuffList", bReconnect);
+  if (!bReconnect) EndlessPanels().Call("CreatePanel", "BuffShow");
+}
+
+void BattleHooks::OnBuffChosen(uint32_t index) {
+  if (!EndlessPanels()) return;
+  EndlessPanels().Call("DestoryPanel", "BuffSelect");
+  Feature("InfiniteBattleStaticData").Call("AddMemoryBuff", index);
+}
