@@ -1,0 +1,45 @@
+// Components that work on models: merging their parts, the look of a show stage, and two previews for scene files.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/list.h"
+
+class BloomCustom;
+class Camera;
+class Renderer;
+class SkinnedMeshRenderer;
+
+// On a model's root. Head, dress and hair parts stay apart.
+class CombineSkinnedMeshes : public Component {
+ public:
+  // A new renderer on the root that draws all other parts with the first one's material; theirs are switched off.
+  SkinnedMeshRenderer* Combine();
+};
+
+// Gives the camera of a show stage its bloom and the listed renderers their lighting.
+class Lottery : public Component {
+ public:
+  void Init();
+  double GetDurationTime() const;  // of the show's animation, in seconds
+
+  Live<Camera> lotteryCamera;
+  Live<BloomCustom> bloomCustom;
+  List<Live<Renderer>> rendererList;
+};
+
+// Holds its model at the origin, with a body and a head scale.
+class AdjustScale : public Component {
+ public:
+  void Update() override;
+
+  float m_fBody = 1, m_fHead = 1;
+};
+
+// Lines up the active children of a container along x.
+class AdjustScaleLogic : public Component {
+ public:
+  void Update() override;
+
+  Live<Object> m_Container;
+  float m_fUnitWidth = 0;
+};
