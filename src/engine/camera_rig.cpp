@@ -1,5 +1,6 @@
 #include "engine/camera_rig.h"
 
+#include "engine/screen.h"
 #include "engine/world.h"
 
 namespace {
@@ -47,11 +48,32 @@ Quaternion VirtualCamera::Direction() const {
   return Quaternion::Towards(m_lookAt->Position() - from);
 }
 
+float VirtualCamera::DistanceFor(float half_height) const {
+  return half_height / std::tan(m_fieldOfView * std::numbers::pi_v<float> / 360);
+}
+
+Vector3 VirtualCamera::PlaceOnRail(const TargetGroup& group, Quaternion direction) const {
+  const Vector3 home = object()->Position(), sideways = direction * Vector3(1, 0, 0);
+  std::optional<Vector2> span;  // from left to right
+  for (const TargetGroup::Entry& entry : group.entries()) {
+    if (!entry.target || entry.weight <= 0) continue;
+    const float along = Dot(entry.target->Position() - home, sideways);
+    const Vector2 own{along - entry.radius, along + entry.radius};
+    span = span ? Vector2{std::min(span->x, own.x), std::max(span->y, own.y)} : own;
+  }
+  const auto [left, right] = span.value_or(Vector2());
+  const float shift = std::clamp((left + right) / 2, -m_rail, m_rail);
+  const float half_width = std::max(shift - left, right - shift) / std::max(m_framingSize, 0.01f);
+  const float aspect = float(Screen::Width()) / float(Screen::Height());
+  const float half_height = std::max(std::max(half_width, m_leastView.x / 2) / aspect, m_leastView.y / 2);
+  return home + sideways * shift - direction * Vector3(0, 0, DistanceFor(half_height));
+}
+
 Vector3 VirtualCamera::Place(Quaternion direction) const {
   if (auto group = m_lookAt ? m_lookAt->Get<TargetGroup>() : nullptr) {
+    if (m_rail > 0) return PlaceOnRail(*group, direction);
     float half_height = std::max(group->Radius(), 1.0f) / std::max(m_framingSize, 0.01f);
-    float distance = half_height / std::tan(m_fieldOfView * std::numbers::pi_v<float> / 360);
-    return group->Center() - direction * Vector3(0, 0, distance);
+    return group->Center() - direction * Vector3(0, 0, DistanceFor(half_height));
   }
   return m_follow ? m_follow->Position() + m_follow->Rotation() * m_offset : object()->Position();
 }
@@ -79,5 +101,5 @@ void CameraRig::LateUpdate() {
 }
 
 MEMBERS(TargetGroup, Component, Center, Radius)
-MEMBERS(VirtualCamera, Component, m_lookAt, m_follow, m_offset, m_framingSize, m_fieldOfView, m_priority)
+MEMBERS(VirtualCamera, Component, m_lookAt, m_follow, m_offset, m_framingSize, m_fieldOfView, m_priority, m_rail, m_leastView)
 MEMBERS(CameraRig, Component, m_damping)

@@ -4,6 +4,7 @@
 #include "engine/graphic.h"
 #include "engine/log.h"
 #include "engine/motion_source.h"
+#include "engine/renderer.h"
 
 struct ClipValue {
   const char* name;
@@ -18,6 +19,10 @@ const MotionValue kActive = {
     1, [](const Entity& target, float* numbers) { *numbers = static_cast<const Object&>(target).IsActiveSelf(); },
     [](Entity& target, const float* numbers) { static_cast<Object&>(target).SetActive(*numbers >= 0.5f); }};
 
+constinit const MotionValue kSceneAlpha = {
+    1, [](const Entity& target, float* numbers) { *numbers = static_cast<const SortingGroup&>(target).m_alpha; },
+    [](Entity& target, const float* numbers) { static_cast<SortingGroup&>(target).m_alpha = *numbers; }};
+
 const ClipValue kValues[] = {
     {"x", MotionValue::kPosition, 0, 1, true},
     {"y", MotionValue::kPosition, 1, 1, true},
@@ -29,6 +34,7 @@ const ClipValue kValues[] = {
     {"scaleX", MotionValue::kScale, 0, 1, false},
     {"scaleY", MotionValue::kScale, 1, 1, false},
     {"alpha", MotionValue::kGroupAlpha, 0, 1, false},
+    {"alpha", kSceneAlpha, 0, 1, false},
     {"alpha", MotionValue::kColor, 3, 1, false},
     {"fill", MotionValue::kFill, 0, 1, false},
     {"active", kActive, 0, 1, false},
@@ -36,6 +42,7 @@ const ClipValue kValues[] = {
 
 Entity* TargetOf(const MotionValue& value, Object& object) {
   if (&value == &MotionValue::kGroupAlpha) return object.Get<CanvasGroup>();
+  if (&value == &kSceneAlpha) return object.Get<SortingGroup>();
   if (&value == &MotionValue::kColor) return object.Get<Graphic>();
   if (&value == &MotionValue::kFill) return object.Get<Image>();
   return &object;

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include "engine/axes.h"
 #include "engine/camera_effects.h"
 #include "engine/draw_looks.h"
 #include "engine/draw_order.h"
@@ -16,23 +17,6 @@
 namespace {
 
 constexpr float kOutOfUse = 0.4f;
-
-// Where an object's own directions point in the world, and where it stands.
-struct Axes {
-  Vector3 origin, x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1};
-
-  Vector3 Along(Vector3 local) const { return x * local.x + y * local.y + z * local.z; }
-
-  Axes Of(const Object& object) const {
-    Vector3 scale = object.LocalScale();
-    Quaternion turn = object.LocalRotation();
-    Axes axes{origin + Along(object.LocalPosition()), x, y, z};
-    if (turn != Quaternion())
-      axes = {axes.origin, Along(turn * Vector3(1, 0, 0)), Along(turn * Vector3(0, 1, 0)),
-              Along(turn * Vector3(0, 0, 1))};
-    return {axes.origin, axes.x * scale.x, axes.y * scale.y, axes.z * scale.z};
-  }
-};
 
 // Nothing for what lies behind the camera.
 std::optional<DrawnPlace> PlaceOf(const Object& object, const Axes& axes, const Camera* camera, float alpha) {

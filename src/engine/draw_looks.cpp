@@ -134,10 +134,11 @@ void DrawRawImage(Painter& painter, const Component& component, const DrawnPlace
   if (image.m_color.a > 0) DrawPlaceholder(painter, drawn);
 }
 
-void DrawParticles(Painter& painter, const Component& component, const DrawnPlace& drawn) {
+void DrawEffect(Painter& painter, const Component& component, const DrawnPlace& drawn) {
   auto& effect = static_cast<const ParticleSystem&>(component);
-  if (effect.IsPlaying())
-    DrawRings(painter, effect, drawn.place.center, std::max(drawn.place.size.x, drawn.place.size.y) / 2);
+  // One unit of the effect reaches from the middle of its rectangle to the farther edge; plain rings stay within that.
+  const float unit = std::max(drawn.place.size.x, drawn.place.size.y) / 2 / (effect.m_sprite ? 1 : effect.m_startSize);
+  if (effect.IsPlaying()) DrawParticles(painter, effect, {drawn.place.center, {unit, unit}}, drawn.alpha);
 }
 
 template <class T>
@@ -149,7 +150,7 @@ ClassLook FindLook(const Component& component) {
   if (Is<Text>(component)) return {.draw = DrawText};
   if (Is<Image>(component)) return {.draw = DrawImage};
   if (Is<RawImage>(component)) return {.draw = DrawRawImage};
-  if (Is<ParticleSystem>(component)) return {.draw = DrawParticles};
+  if (Is<ParticleSystem>(component)) return {.draw = DrawEffect};
   return {.is_canvas = Is<Canvas>(component),
           .is_group = Is<CanvasGroup>(component),
           .is_control = Is<Control>(component),

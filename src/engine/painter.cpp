@@ -98,15 +98,16 @@ struct Painter::Store {
 Painter::Painter(SDL_Renderer* renderer) : m_store(new Store{.renderer = renderer}) {}
 Painter::~Painter() = default;
 
+bool Painter::IsClipped(const Placement& place) const {
+  Vector2 half = IsTurned(place) ? Vector2{1, 1} * (Length(place.size) / 2) : place.size / 2;
+  Vector2 lowest = place.center - half, highest = place.center + half;
+  return highest.x <= float(m_clip.left) || highest.y <= float(m_clip.top) || lowest.x >= float(m_clip.right) ||
+         lowest.y >= float(m_clip.bottom);
+}
+
 void Painter::Add(const Placement& place, const CachedTexture* texture, Color color, Vector2 from, Vector2 size) {
-  if (color.a < 1.0f / 512 || place.size.x <= 0 || place.size.y <= 0) return;
+  if (color.a < 1.0f / 512 || place.size.x <= 0 || place.size.y <= 0 || IsClipped(place)) return;
   Vector2 corner = place.Corner();
-  float reach = IsTurned(place) ? Length(place.size) / 2 : 0;
-  Vector2 lowest = reach > 0 ? place.center - Vector2{reach, reach} : corner;
-  Vector2 highest = reach > 0 ? place.center + Vector2{reach, reach} : corner + place.size;
-  if (highest.x <= float(m_clip.left) || highest.y <= float(m_clip.top) || lowest.x >= float(m_clip.right) ||
-      lowest.y >= float(m_clip.bottom))
-    return;
   Quad quad{.texture = nullptr,
             .number = 0,
             .from = {},
@@ -194,9 +195,15 @@ void Painter::Shadow(const Placement& wanted, Color color, float radius, float r
 }
 
 void Painter::Picture(const Placement& wanted, const Sprite& sprite, Color color, const PictureLook& look) {
-  Placement place = Snapped(wanted);
+  Placement place = look.moves ? wanted : Snapped(wanted);
+  if (IsClipped(place)) return;
+  Vector2 texels = place.size;
+  if (look.moves) {
+    texels = sprite.size() * Vector2{1 / float(look.cell.columns), 1 / float(look.cell.rows)};
+    for (int halved = 0; halved < 2 && texels.x >= 2 * place.size.x; ++halved) texels = texels / 2;
+  }
   const CachedTexture* texture =
-      m_store->textures.Picture(sprite, look.cell, Rounded(place.size.x), Rounded(place.size.y), look.grey);
+      m_store->textures.Picture(sprite, look.cell, Rounded(texels.x), Rounded(texels.y), look.tone);
   if (look.start == Vector2()) return Add(place, texture, color);
   float overlap = IsTurned(place) ? 1 : 0;  // turned edges don't meet exactly
   auto across = Rolled(look.start.x, texture->width, place.size.x);

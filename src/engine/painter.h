@@ -37,11 +37,16 @@ struct PictureCell {
   int index = 0, columns = 1, rows = 1;
 };
 
+// White keeps only the outline, to be filled with the colour.
+enum class PictureTone { Colored, Grey, White };
+
 struct PictureLook {
-  bool grey = false;
+  PictureTone tone = PictureTone::Colored;
   PictureCell cell;
   // The point that stands in the upper left corner, in widths and heights from there; the picture repeats.
   Vector2 start;
+  // It changes size and place from frame to frame: not snapped to pixels, nor scaled anew for each size.
+  bool moves = false;
 };
 
 class Painter {
@@ -73,6 +78,7 @@ class Painter {
  private:
   struct Store;
   struct Quad;
+  bool IsClipped(const Placement& place) const;  // wholly
   void Add(const Placement& place, const struct CachedTexture* texture, Color color, Vector2 from = {},
            Vector2 size = {});
   void AddNine(const Placement& place, const struct CachedTexture& texture, float edge, Color color);

@@ -15,7 +15,9 @@ void Renderer::SetMaterial(Ref<Material> material) {
 }
 
 MEMBERS(Renderer, Component, m_materials, m_sortingLayer, m_sortingOrder)
-MEMBERS(MeshRenderer, Renderer)
-MEMBERS(SkinnedMeshRenderer, Renderer)
-MEMBERS(SpriteRenderer, Renderer, m_sprite, m_color)
+MEMBERS(PictureRenderer, Renderer, m_sprite, m_color, m_cell, m_columns, m_rows, m_pivot, m_pixelsPerUnit)
+MEMBERS(MeshRenderer, PictureRenderer)
+MEMBERS(SkinnedMeshRenderer, PictureRenderer)
+MEMBERS(SpriteRenderer, PictureRenderer)
+MEMBERS(SortingGroup, Component, m_alpha)
 MEMBERS(LineRenderer, Renderer, m_points)

@@ -46,10 +46,10 @@ Vector2 ShownSize(const Sprite& sprite, const Material* material) {
 
 void DrawShaded(Painter& painter, const Placement& place, const Sprite& sprite, Color color, const Material* material) {
   if (!material) return painter.Picture(place, sprite, color);
-  PictureLook look{.grey = IsGrey(material),
+  PictureLook look{.tone = IsGrey(material) ? PictureTone::Grey : PictureTone::Colored,
                    .cell = CellOf(material),
                    .start = {material->Get<float>("_UOffset"), -material->Get<float>("_VOffset")}};
-  painter.Picture(place, sprite, look.grey ? Greyed(color) : color, look);
+  painter.Picture(place, sprite, IsGrey(material) ? Greyed(color) : color, look);
   if (!HasShader(material, "Blink")) return;
   look.cell.index = (look.cell.index + 1) % look.cell.columns;
   color.a *= std::clamp(material->Get<float>("_Alpha1"), 0.0f, 1.0f);

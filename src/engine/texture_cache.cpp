@@ -65,7 +65,7 @@ SDL_Surface* PaintOutline(const SDL_Surface* letters, int width) {
 }
 
 // Each pixel is the mean of what it covers, so that small pictures of large ones stay clear.
-SDL_Surface* Shrink(const SDL_Surface& from, const SDL_Rect& part, int width, int height, bool grey) {
+SDL_Surface* Shrink(const SDL_Surface& from, const SDL_Rect& part, int width, int height, PictureTone tone) {
   SDL_Surface* surface = NewSurface(width, height);
   for (int y = 0; y < height; ++y)
     for (int x = 0; x < width; ++x) {
@@ -82,7 +82,8 @@ SDL_Surface* Shrink(const SDL_Surface& from, const SDL_Rect& part, int width, in
         }
       uint64_t share = std::max<uint64_t>(alpha, 1);
       red /= share, green /= share, blue /= share;
-      if (grey) red = green = blue = (red * 3 + green * 6 + blue) / 10;
+      if (tone == PictureTone::Grey) red = green = blue = (red * 3 + green * 6 + blue) / 10;
+      if (tone == PictureTone::White) red = green = blue = 255;
       alpha /= uint64_t((right - left) * (bottom - top));
       Row(surface, y)[x] = uint32_t(alpha << 24 | red << 16 | green << 8 | blue);
     }
@@ -169,17 +170,17 @@ const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun
 
 // Each cell is a texture of its own, or its neighbours would show along its edges.
 const CachedTexture* TextureCache::Picture(const Sprite& sprite, const PictureCell& cell, int width, int height,
-                                           bool grey) {
+                                           PictureTone tone) {
   const SDL_Surface& pixels = sprite.pixels();
   SDL_Rect part{cell.index % cell.columns * pixels.w / cell.columns, cell.index / cell.columns * pixels.h / cell.rows,
                 std::max(pixels.w / cell.columns, 1), std::max(pixels.h / cell.rows, 1)};
   width = std::clamp(width, 1, part.w);
   height = std::clamp(height, 1, part.h);
-  std::string key = "picture " + std::to_string(uintptr_t(&sprite)) + (grey ? " grey" : "");
+  std::string key = "picture " + std::to_string(uintptr_t(&sprite)) + ' ' + char('0' + int(tone));
   if (cell.columns * cell.rows > 1)
     for (int number : {cell.index, cell.columns, cell.rows}) key += ' ' + std::to_string(number);
   m_entries[key].source = Ref<const Record>(&sprite);
-  return Get(key, int64_t(width) << 32 | height, [&] { return Upload(Shrink(pixels, part, width, height, grey)); });
+  return Get(key, int64_t(width) << 32 | height, [&] { return Upload(Shrink(pixels, part, width, height, tone)); });
 }
 
 void TextureCache::EndFrame() {

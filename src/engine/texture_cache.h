@@ -11,6 +11,7 @@
 
 class Sprite;
 struct PictureCell;
+enum class PictureTone;
 struct SDL_Renderer;
 struct SDL_Surface;
 struct SDL_Texture;
@@ -36,7 +37,7 @@ class TextureCache {
   const CachedTexture& Corners(int radius, int thickness, int reach = 0);
   // Null when there are no visible letters. While the size is animated, the texture may be of a nearby size.
   const CachedTexture* Letters(const TextPiece& piece, const TextRun& run, float pixels, int outline);
-  const CachedTexture* Picture(const Sprite& sprite, const PictureCell& cell, int width, int height, bool grey);
+  const CachedTexture* Picture(const Sprite& sprite, const PictureCell& cell, int width, int height, PictureTone tone);
 
   // Call after the frame is drawn: textures that it used may be freed now.
   void EndFrame();

@@ -13,8 +13,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "ReconnectMgr",
 
       // The battle's scene
-      "CameraInfoStatic",
-      "HeroModelMgr",
 
       // Cards, decks and teams
       "GetNewCardEffectMgr",

@@ -1,5 +1,6 @@
 #include "features/settings/config_mgr.h"
 
+#include "battle/scene/effects/camera_info_static.h"
 #include "boot/audio/audio_manager.h"
 #include "engine/preferences.h"
 #include "engine/screen.h"
@@ -74,7 +75,9 @@ void ConfigMgr::ResumeAllSound() {
 }
 
 void ConfigMgr::SetDefaultAA() { Screen::SetSamples(bUseAntiAliasing ? 2 : 0); }
-void ConfigMgr::RefreshBeautify() { Feature("CameraInfoStatic").Call("ControlBeautify"); }
+void ConfigMgr::RefreshBeautify() {
+  if (auto& cameras = CameraInfoStatic::Instance()) cameras->ControlBeautify();
+}
 void ConfigMgr::UpdatePushNotification() {}
 
 int32_t ConfigMgr::GetBGMValue() const { return bgmValue; }

@@ -71,7 +71,7 @@ TEST_F(SettingsScreens, EscapeClosesOneThingAtATimeAndThenAsksToLeave) {
 }
 
 TEST_F(SettingsScreens, ABattleOffersNoSignOutAndItsCameraFollows) {
-  FakeFeatures features{"BattleLogicStatic", "CameraInfoStatic"};
+  FakeFeatures features{"BattleLogicStatic"};
   FpsLock::Instance()->SetCustomLimit(60);
   ConfigCanvas& settings = Open();
   EXPECT_FALSE(settings.objBtns->IsActive());

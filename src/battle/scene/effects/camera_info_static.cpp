@@ -8,8 +8,8 @@
 #include "battle/screen/displays/battle_effects.h"
 #include "engine/camera_effects.h"
 #include "engine/camera_rig.h"
+#include "features/settings/config_mgr.h"
 #include "tables/visual_effects.h"
-#include "ui/settings/config_mgr.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include "battle/scene/fighters/hero.h"
 #include "battle/screen/screen_types.h"
+#include "features/feature.h"
 #include "foundation/skill_types.h"
 #include "net/protocol/match.h"
-#include "ui/feature.h"
 
 namespace {
 
