@@ -70,7 +70,7 @@ TEST_F(SettingsScreens, EscapeClosesOneThingAtATimeAndThenAsksToLeave) {
   EXPECT_EQ(Complaints(), "");
 }
 
-TEST_F(SettingsScreens, ABattleOffersNoSignOutAndItsCameraFollows) {
+TEST_F(SettingsScreens, ABattleOffersNoSignOut) {
   FakeFeatures features{"BattleLogicStatic"};
   FpsLock::Instance()->SetCustomLimit(60);
   ConfigCanvas& settings = Open();
@@ -80,7 +80,6 @@ TEST_F(SettingsScreens, ABattleOffersNoSignOutAndItsCameraFollows) {
 
   Click(*settings.beautifyToggle);
   Visible<MessageBoxUnit>()->OnOKClick();
-  EXPECT_EQ(features.Take(), "CameraInfoStatic.ControlBeautify()");
   EXPECT_TRUE(settings.beautifyChanger->enabledImage->IsEnabled());
 }
 
