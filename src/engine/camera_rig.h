@@ -29,7 +29,7 @@ class VirtualCamera : public Component {
   Vector3 m_offset{0, 0, -5};  // from the followed target, in that target's local space
   float m_framingSize = 1;     // how much of the picture's height a group fills
   float m_fieldOfView = 60;
-  int m_priority = 0;  // the highest leads; of equal ones that which was enabled last
+  int m_priority = 0;  // the highest wins; among equals, the one enabled last
   // A camera on a rail takes its object's place for the point that it looks at, slides at most m_rail units sideways
   // from there, and fits its group into the picture's width. It never shows less than m_leastView, in units.
   float m_rail = 0;

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/blur.h"
+#include "engine/sprite.h"
 #include "engine/text_mesh.h"
 #include "engine/texture_cache.h"
 

@@ -10,7 +10,7 @@ struct Particle {
   float size, angle, alpha;
 };
 
-// Starts anew each time that its object becomes active. Times are game time.
+// Restarts each time its object becomes active. Times are game time.
 class ParticleSystem : public Component {
  public:
   // These also apply to the effects on descendants.
