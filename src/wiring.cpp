@@ -5,6 +5,7 @@
 #include "account/global_data.h"
 #include "account/hero_unlock_helper.h"
 #include "battle/battle_loading.h"
+#include "battle/logic/battle_logic_static.h"
 #include "boot/launcher_host.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
@@ -174,9 +175,9 @@ struct Facts : GameFacts {
   RowRef<RechargeStaticData> ChosenRecharge() override {
     return Convert<RowRef<RechargeStaticData>>::From(Feature("SelectPurchaseTypeMgr").Get("currentRSD"));
   }
-  List<Ref<Protocol::ActorTalentInfo>> PetTalents(bool) override {
-    PENDING("BattleLogicStatic");
-    return {};
+  List<Ref<Protocol::ActorTalentInfo>> PetTalents(bool friendly) override {
+    if (!InBattle()) return {};
+    return BattleLogicStatic::Instance()->GetPetTalents(friendly);
   }
 
   // Their table is loaded with all others, whether they have arrived or not.
@@ -273,7 +274,7 @@ struct Features : UiFeatures {
   }
 
   bool ShowBattleUI(bool show) override {
-    Feature("BattleLogicStatic").Call("ShowBattleUI", show);
+    if (auto battle = BattleLogicStatic::Instance()) battle->ShowBattleUI(show);
     return InBattle();
   }
   void CloseAdvertisement() override { Feature("AdvMgr").Call("DestroyCanvas"); }

@@ -2,7 +2,6 @@
 
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/routes.h"
-#include "engine/log.h"
 #include "engine/world.h"
 #include "features/feature.h"
 #include "foundation/debug_output.h"
@@ -13,11 +12,6 @@
 
 namespace {
 
-std::string Name(Protocol::PacketId id) {
-  std::string_view name = Protocol::NameOf(id);
-  return name.empty() ? std::to_string(id) : std::string(name);
-}
-
 Ref<Protocol::Packet> TakeFirst(std::deque<Ref<Protocol::Packet>>& list) {
   Ref<Protocol::Packet> packet = std::move(list.front());
   list.pop_front();
@@ -25,6 +19,11 @@ Ref<Protocol::Packet> TakeFirst(std::deque<Ref<Protocol::Packet>>& list) {
 }
 
 }  // namespace
+
+std::string MessageHandler::Name(Protocol::PacketId id) {
+  std::string_view name = Protocol::NameOf(id);
+  return name.empty() ? std::to_string(id) : std::string(name);
+}
 
 void MessageHandler::Awake() { SetInstance(this, false); }
 void MessageHandler::SetState(eState state) { m_CurState = state; }
@@ -39,8 +38,9 @@ void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
     if (is_end) DebugOutput::LogWarning("存储用Log:" + Name(battle.protocolId));
     Feature("BattleRecordMgr").Call("RecordMsg", msg);
     if (is_end && battle.battle_end_notify && battle.battle_end_notify->isOfflineMsg) return;
-    auto& list = battle.protocolId == Protocol::PID_BATTLESTART_NTF ? lobbyMsgList : battleMsgList;
-    return list.push_back(std::move(msg));
+    if (battle.protocolId != Protocol::PID_BATTLESTART_NTF) return battleMsgList.push_back(std::move(msg));
+    ClearBattleMsgList();  // now: by the time the start is handled, the new battle's packets are queued
+    return lobbyMsgList.push_back(std::move(msg));
   }
   if (FindRoute(id, Queue::Global)) return globalMsgList.push_back(std::move(msg));
   // The start of a battle only counts in its envelope.
@@ -69,8 +69,6 @@ void MessageHandler::OnLobbyMessage() {
 void MessageHandler::OnSocialMessage() {
   if (!socialMsgList.empty()) Handle(*TakeFirst(socialMsgList), Queue::Social);
 }
-void MessageHandler::OnBattleMessage() { PENDING("the battle logic"); }
-void MessageHandler::ClearBattleMsgList() { battleMsgList.clear(); }
 
 void MessageHandler::ClearWaitingPackets() {
   lobbyMsgList.clear();

@@ -5,10 +5,7 @@
 #include <deque>
 
 #include "foundation/singleton_smart.h"
-
-namespace Protocol {
-struct Packet;
-}  // namespace Protocol
+#include "net/protocol/forward.h"
 
 enum class Queue;
 
@@ -26,7 +23,10 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
   void OnLobbyMessage();
   void OnSocialMessage();
   void OnBattleMessage();
+  bool IsPause() const;  // the head of the battle queue opens a group whose closing hasn't come
+  // Forgets the last battle: its packets, and a reconnect that was under way. Call it before a playback is queued.
   void ClearBattleMsgList();
+  static std::string Name(Protocol::PacketId id);  // its number where it has none
   // Empties all queues but the global one: what waits there belongs to the previous login.
   void ClearWaitingPackets();
   // A hint: the language text of `info` where there is one, else `info` itself.
@@ -44,4 +44,16 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
 
  private:
   void Handle(const Protocol::Packet& packet, Queue queue);
+
+  // The battle queue, in battle_messages.cpp.
+  const Protocol::BattleMessage& BattleHead() const;
+  Ref<Protocol::Packet> TakeBattleHead();
+  void OnBattle();
+  void OnBattleReconnect();
+  void OnBattleReconnectNtf(const Protocol::BattleMessage& msg);
+  void OnBattleInfoNtf(Ref<Protocol::BattleMessage> msg);
+  void OnAllBattleLoadingFinishNtf();
+  void GiveUpBattle();
+
+  bool m_bBattleInfoCame = false;
 };

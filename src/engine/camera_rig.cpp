@@ -101,5 +101,6 @@ void CameraRig::LateUpdate() {
 }
 
 MEMBERS(TargetGroup, Component, Center, Radius)
-MEMBERS(VirtualCamera, Component, m_lookAt, m_follow, m_offset, m_framingSize, m_fieldOfView, m_priority, m_rail, m_leastView)
+MEMBERS(VirtualCamera, Component, m_lookAt, m_follow, m_offset, m_framingSize, m_fieldOfView, m_priority, m_rail,
+        m_leastView)
 MEMBERS(CameraRig, Component, m_damping)

@@ -24,20 +24,13 @@ constinit const MotionValue kSceneAlpha = {
     [](Entity& target, const float* numbers) { static_cast<SortingGroup&>(target).m_alpha = *numbers; }};
 
 const ClipValue kValues[] = {
-    {"x", MotionValue::kPosition, 0, 1, true},
-    {"y", MotionValue::kPosition, 1, 1, true},
-    {"z", MotionValue::kPosition, 2, 1, true},
-    {"angle", MotionValue::kAngles, 2, 1, true},
-    {"angleX", MotionValue::kAngles, 0, 1, true},
-    {"angleY", MotionValue::kAngles, 1, 1, true},
-    {"scale", MotionValue::kScale, 0, 3, false},
-    {"scaleX", MotionValue::kScale, 0, 1, false},
-    {"scaleY", MotionValue::kScale, 1, 1, false},
-    {"alpha", MotionValue::kGroupAlpha, 0, 1, false},
-    {"alpha", kSceneAlpha, 0, 1, false},
-    {"alpha", MotionValue::kColor, 3, 1, false},
-    {"fill", MotionValue::kFill, 0, 1, false},
-    {"active", kActive, 0, 1, false},
+    {"x", MotionValue::kPosition, 0, 1, true},    {"y", MotionValue::kPosition, 1, 1, true},
+    {"z", MotionValue::kPosition, 2, 1, true},    {"angle", MotionValue::kAngles, 2, 1, true},
+    {"angleX", MotionValue::kAngles, 0, 1, true}, {"angleY", MotionValue::kAngles, 1, 1, true},
+    {"scale", MotionValue::kScale, 0, 3, false},  {"scaleX", MotionValue::kScale, 0, 1, false},
+    {"scaleY", MotionValue::kScale, 1, 1, false}, {"alpha", MotionValue::kGroupAlpha, 0, 1, false},
+    {"alpha", kSceneAlpha, 0, 1, false},          {"alpha", MotionValue::kColor, 3, 1, false},
+    {"fill", MotionValue::kFill, 0, 1, false},    {"active", kActive, 0, 1, false},
 };
 
 Entity* TargetOf(const MotionValue& value, Object& object) {

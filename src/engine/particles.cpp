@@ -56,5 +56,7 @@ std::optional<Particle> ParticleSystem::At(int number) const {
                   m_angle + spin + (m_aligned ? heading : 0), std::min({rising, falling, 1.0f})};
 }
 
-MEMBERS(ParticleSystem, Component, Play, Stop, IsPlaying, m_length, m_loop, m_playOnEnable, m_startSize, m_startColor, m_sprite, m_count, m_delay, m_emitSeconds, m_lifetime, m_area, m_radius, m_direction, m_spread, m_speed, m_gravity, m_growth, m_stretch, m_angle, m_spin, m_aligned, m_fadeIn, m_fadeOut, m_sortingOrder, m_shape)
+MEMBERS(ParticleSystem, Component, Play, Stop, IsPlaying, m_length, m_loop, m_playOnEnable, m_startSize, m_startColor,
+        m_sprite, m_count, m_delay, m_emitSeconds, m_lifetime, m_area, m_radius, m_direction, m_spread, m_speed,
+        m_gravity, m_growth, m_stretch, m_angle, m_spin, m_aligned, m_fadeIn, m_fadeOut, m_sortingOrder, m_shape)
 MEMBERS(ParticleRenderer, Renderer, m_lengthScale, m_velocityScale)

@@ -1,5 +1,5 @@
-// Particle effects. Where a particle is follows from the time alone, so nothing is simulated. An effect without a picture
-// is drawn as rings that spread.
+// Particle effects. Where a particle is follows from the time alone, so nothing is simulated. An effect without a
+// picture is drawn as rings that spread.
 #pragma once
 
 #include "engine/renderer.h"
@@ -18,7 +18,7 @@ class ParticleSystem : public Component {
   void Stop();
 
   bool IsPlaying() const;
-  float PlayTime() const;  // seconds since it was started; 0 when it doesn't run
+  float PlayTime() const;                        // seconds since it was started; 0 when it doesn't run
   std::optional<Particle> At(int number) const;  // empty before it is born and after its life
   void OnEnable() override;
   void OnDisable() override;

@@ -7,10 +7,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
   // clang-format off
   static const std::set<std::string, std::less<>> names = {
       // The battle
-      "BattleLogicSingleton",
-      "BattleLogicStatic",
-      "MsgProcess_ReviveNtf",
-      "ReconnectMgr",
 
       // The battle's scene
 
@@ -28,6 +24,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "CanvasBattleResult",
       "ExitVideoStatic",
       "InfiniteBattleLogicStatic",
+      "InfiniteBattleStaticData",
       "SummonerLevelUp",
       "VideoReplayStatic",
 
@@ -172,6 +169,14 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "MineMgr",
 
       // Tutorials and guides
+      "BattleTutorial_BranchBattle",
+      "BattleTutorial_FakeBattle",
+      "BattleTutorial_FirstBattle",
+      "BattleTutorial_FiveBattle",
+      "BattleTutorial_FourBattle",
+      "BattleTutorial_SecondBattle",
+      "BattleTutorial_SixBattle",
+      "BattleTutorial_ThirdBattle",
       "NextSystemMgr",
       "StrengthenMgr",
       "TutorialBattleMgr",

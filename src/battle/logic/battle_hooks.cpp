@@ -4,9 +4,10 @@
 #include "battle/scene/fighters/hero.h"
 #include "battle/scene/models/hero_model.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "features/feature.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/match.h"
 #include "net/protocol/packet.h"
-#include "ui/feature.h"
 
 namespace {
 

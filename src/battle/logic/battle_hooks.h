@@ -15,7 +15,7 @@ struct BattleTutorialHooks {
   static void OnScrollShown();
   static bool OnWaitPressed();  // true where a tutorial takes the press, so that nothing is sent
   static void OnBattleInfo();
-  static void OnBattleWon();     // as the message arrives
+  static void OnBattleWon();    // as the message arrives
   static void OnLevelPassed();  // as it is shown
 };
 

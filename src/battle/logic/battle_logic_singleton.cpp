@@ -12,6 +12,7 @@
 #include "engine/assets.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/match.h"
 #include "net/protocol/packet.h"
 #include "tables/npcs.h"
 #include "ui/ui_lobby_singleton.h"

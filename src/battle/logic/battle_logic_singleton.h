@@ -5,7 +5,6 @@
 #include "foundation/singleton_smart.h"
 #include "net/protocol/forward.h"
 
-
 class BattleLogicSingleton : public SingletonSmart<BattleLogicSingleton> {
  public:
   enum class ePreloadType { Normal, Infinite, Revive, Reconnect, UseScroll, Delay };
@@ -48,7 +47,7 @@ class BattleLogicSingleton : public SingletonSmart<BattleLogicSingleton> {
   uint32_t m_uiPreloadScrollId = 0;
   std::string m_strAssetPath;
 
-  float m_fBattleTextDiff = 50;  // how far older floating texts move up for a new one
+  float m_fBattleTextDiff = 50;                                   // how far older floating texts move up for a new one
   float m_fShowTurnDuration = 0.6f, m_fShowSkillDuration = 0.4f;  // seconds
 
  private:

@@ -20,6 +20,7 @@
 #include "engine/canvas.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/match.h"
 #include "net/protocol/packet.h"
 #include "tables/npcs.h"
 #include "ui/loading_canvas_mgr.h"
@@ -27,6 +28,8 @@
 namespace {
 
 constexpr float kReplayPauseSeconds = 1;
+
+constexpr std::pair<std::string_view, int> kSideLayers[] = {{"SideA", 8}, {"SideB", 9}};
 
 const char* LayerOfSide(bool bFriend) { return bFriend ? "SideB" : "SideA"; }
 
@@ -59,7 +62,8 @@ void BattleLogicStatic::Update() {
   }
   if (!m_bBattleStart) return;
 
-  const bool pauses = !IsMsgEmpty() && GetCurMsg()->protocolId == Protocol::PID_PHASESTART_NTF && BattleHooks::IsReplay();
+  const bool pauses =
+      !IsMsgEmpty() && GetCurMsg()->protocolId == Protocol::PID_PHASESTART_NTF && BattleHooks::IsReplay();
   if (!pauses) return UpdateListMsg();
   if (!std::exchange(inInvoke, true)) Invoke(&BattleLogicStatic::UpdateListMsg, kReplayPauseSeconds);
 }
@@ -124,7 +128,9 @@ bool BattleLogicStatic::IsFriendTeam(uint32_t team) const { return team == uint3
 Protocol::TeamType BattleLogicStatic::GetEnemyTeamType() const {
   return m_TeamType == Protocol::TeamA ? Protocol::TeamB : Protocol::TeamA;
 }
-bool BattleLogicStatic::IsPvEMatch() const { return m_BattleInfoNtf && m_BattleInfoNtf->matchType == Protocol::PveMatch; }
+bool BattleLogicStatic::IsPvEMatch() const {
+  return m_BattleInfoNtf && m_BattleInfoNtf->matchType == Protocol::PveMatch;
+}
 
 void BattleLogicStatic::AddHero(Ref<Hero> hero) {
   BattleSide& side = Side(hero->IsFriend());
@@ -176,7 +182,8 @@ int32_t BattleLogicStatic::GetHerosCount(const List<Ref<Protocol::GameHeroInfo>>
 
 void BattleLogicStatic::InitLayerMask(Object* go, std::string_view str) {
   if (!go) return;
-  go->SetLayer(LayerNamed(str));
+  for (const auto& [name, layer] : kSideLayers)
+    if (name == str) go->SetLayer(layer);
   for (Object* child : go->children())
     if (child->IsActiveSelf()) InitLayerMask(child, str);
 }

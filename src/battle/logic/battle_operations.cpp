@@ -15,6 +15,8 @@
 #include "dispatch/requests/battle_requests.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/battle_action.h"
+#include "net/protocol/match.h"
 #include "tables/heroes.h"
 #include "tables/scrolls.h"
 #include "tables/skills.h"
@@ -154,9 +156,9 @@ eOperationErrorType BattleLogicStatic::CheckUseCondition_Scroll(uint32_t uiScrol
   const RowRef<ScrollStaticData> row = ScrollRow(uiScrollId);
   if (!row) return Refusal::NoScrollData;
   if (m_CurHero->IsSilence()) return Refusal::Silent;
-  const uint32_t cost = ScrollCost(GetScrollManaCostByIndex(uiScrollIndex), row->m_eColor,
-                                   GetScrollCostTerms(row->m_eColor), GetCurHeroStarLevel(),
-                                   {GetCurHeroColor(), GetSecondHeroColor()});
+  const uint32_t cost =
+      ScrollCost(GetScrollManaCostByIndex(uiScrollIndex), row->m_eColor, GetScrollCostTerms(row->m_eColor),
+                 GetCurHeroStarLevel(), {GetCurHeroColor(), GetSecondHeroColor()});
   if (ManaInfoStatic::Instance()->Current(true) < cost) return Refusal::NoMana;
   const TrapStatic& traps = *TrapStatic::Instance();
   if (traps.CheckExistSameTrap(uiScrollId)) return Refusal::SameTrap;
@@ -167,7 +169,8 @@ eOperationErrorType BattleLogicStatic::CheckUseCondition_Scroll(uint32_t uiScrol
 
 ScrollCostTerms BattleLogicStatic::GetScrollCostTerms(eColor color) const {
   ScrollCostTerms terms;
-  terms.starsNeeded = BattleLogicSingleton::Instance()->m_bSchool ? kSchoolColorStars : BattleDefine::cSameColorRuleLevel;
+  terms.starsNeeded =
+      BattleLogicSingleton::Instance()->m_bSchool ? kSchoolColorStars : BattleDefine::cSameColorRuleLevel;
   if (!m_CurHero) return terms;
   const auto row = HeroStaticDataSingleton::Instance()->GetStaticData(m_CurHero->m_HeroAttr->heroId);
   if (row && row->m_uiRarity == kRarest) terms.starsNeeded = kRarestColorStars;

@@ -13,6 +13,8 @@
 #include "engine/box_collider.h"
 #include "engine/canvas.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/battle_action.h"
+#include "net/protocol/match.h"
 #include "tables/heroes.h"
 #include "tables/jobs.h"
 #include "tables/npcs.h"

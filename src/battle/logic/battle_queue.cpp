@@ -1,4 +1,6 @@
 // The battle logic's queue: what is done with a message as it arrives, and when and by whom it is played.
+#include <set>
+
 #include "battle/logic/action.h"
 #include "battle/logic/battle_hooks.h"
 #include "battle/logic/battle_logic_singleton.h"
@@ -28,6 +30,7 @@
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/battle_action.h"
 #include "net/protocol/packet.h"
 #include "tables/magic_books.h"
 
@@ -248,12 +251,18 @@ void BattleLogicStatic::RunWatchdog() {
 void BattleLogicStatic::StartMsg(const Protocol::BattleMessage& msg) {
   if (GroupMarkOf(msg)) return OnGroupNtf(msg);
   switch (msg.protocolId) {
-    case Protocol::PID_ACTION_START_NOTIFY: return OnActionStartNtf();
-    case Protocol::PID_SEL_SUB_NTF: return OnReplaceByServer(*msg.sel_sub_notify);
-    case Protocol::PID_BATTLE_CHAT_NTF: return OnBattleChatNtf(*msg.battle_chat_notify);
-    case Protocol::PID_SKILL_CD_CLEAR_NTF: return OnClearSkillCDNtf(*msg.skill_cd_clear_notify);
-    case Protocol::PID_ACTION_SEQUENCE_NTF: return OnActionListNtf(*msg.action_sequence_notify);
-    case Protocol::PID_HERO_WAIT_NTF: return OnWaitNtf(*msg.hero_wait_notify);
+    case Protocol::PID_ACTION_START_NOTIFY:
+      return OnActionStartNtf();
+    case Protocol::PID_SEL_SUB_NTF:
+      return OnReplaceByServer(*msg.sel_sub_notify);
+    case Protocol::PID_BATTLE_CHAT_NTF:
+      return OnBattleChatNtf(*msg.battle_chat_notify);
+    case Protocol::PID_SKILL_CD_CLEAR_NTF:
+      return OnClearSkillCDNtf(*msg.skill_cd_clear_notify);
+    case Protocol::PID_ACTION_SEQUENCE_NTF:
+      return OnActionListNtf(*msg.action_sequence_notify);
+    case Protocol::PID_HERO_WAIT_NTF:
+      return OnWaitNtf(*msg.hero_wait_notify);
     default:
       for (const auto& [id, show] : kSingleShows)
         if (id == msg.protocolId) return GetPresenter(show)->Process();

@@ -9,6 +9,7 @@
 #include "battle/screen/bars/hero_common_info.h"
 #include "battle/screen/displays/profile_static.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/match.h"
 #include "tables/pets.h"
 
 namespace {

@@ -26,7 +26,7 @@ class BattleSide {
   void InitBattleHeroModel();
   void InitBattlePetHeroModel();
   Ref<Hero> CreateHero(Ref<Protocol::GameHeroInfo> info);  // without a model
-  void RemoveHeros();  // with models and pet
+  void RemoveHeros();                                      // with models and pet
   void ResetVFX();
   void ResetLookAt();
 

@@ -1,6 +1,6 @@
 #include "battle/logic/battle_hooks.h"
+#include "features/feature.h"
 #include "ui/dialogue/dialog_mgr.h"
-#include "ui/feature.h"
 
 namespace {
 
@@ -37,7 +37,8 @@ void ShowTipOfPhase(uint32_t heroIndex) {
     if (IsAt(sixth, 0) && heroIndex == kSixthBattleHero) sixth.Call("Show");
   } else if (IsAt(Feature(kFake), 0)) {
     if (heroIndex == kFakeBattleHero)
-      DialogMgr::Instance()->Show(kFakeBattleDialog, [] { Feature(kFake).Call("Show"); }, false);
+      DialogMgr::Instance()->Show(
+          kFakeBattleDialog, [] { Feature(kFake).Call("Show"); }, false);
   } else {
     TellFirst("Show", {{kFake, {3, 9}}, {kBranch, {0}}});
   }
@@ -58,7 +59,8 @@ void BattleTutorialHooks::OnSkillSent() {
 }
 
 void BattleTutorialHooks::OnScrollSent() {
-  TellFirst("Complete", {{kFake, {5, 7, 12}}, {kSecond}, {kThird, {11}, true}, {kFourth, {2}, true}, {kFifth, {10}, true}});
+  TellFirst("Complete",
+            {{kFake, {5, 7, 12}}, {kSecond}, {kThird, {11}, true}, {kFourth, {2}, true}, {kFifth, {10}, true}});
 }
 
 void BattleTutorialHooks::OnScrollShown() {
@@ -79,7 +81,8 @@ void BattleTutorialHooks::OnBattleInfo() {
   auto* manager = dynamic_cast<Component*>(FindClass("TutorialMgr")->Instance().ToEntity());
   const std::vector components(manager->object()->components().begin(), manager->object()->components().end());
   for (Component* component : components)
-    if (const ClassInfo* info = ClassOf(*component); info == FindClass("LotteryPanel") || info == FindClass("HeroShowPanel"))
+    if (const ClassInfo* info = ClassOf(*component);
+        info == FindClass("LotteryPanel") || info == FindClass("HeroShowPanel"))
       Destroy(component);
 }
 

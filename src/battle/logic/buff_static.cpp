@@ -8,7 +8,9 @@
 namespace {
 
 Ref<Hero> Carrier(uint32_t uiHeroIndex) { return BattleLogicStatic::Instance()->GetHeroByIndex(uiHeroIndex); }
-RowRef<BuffStaticData> RowOfBuff(const Buff& buff) { return BuffStaticDataSingleton::Instance()->GetStaticData(buff.Id); }
+RowRef<BuffStaticData> RowOfBuff(const Buff& buff) {
+  return BuffStaticDataSingleton::Instance()->GetStaticData(buff.Id);
+}
 
 void PutOn(const Buff& buff, uint32_t uiHeroIndex, bool bReconnect) {
   const Ref<Hero> hero = Carrier(uiHeroIndex);

@@ -26,6 +26,8 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/battle_action.h"
+#include "net/protocol/match.h"
 #include "net/protocol/packet.h"
 #include "tables/skills.h"
 #include "ui/ui_lobby_singleton.h"
@@ -53,7 +55,9 @@ bool ReconnectMgr::IsReconnecting() const { return m_bReconnecting; }
 void ReconnectMgr::StartReconnecting() { m_bReconnecting = true; }
 void ReconnectMgr::StopReconnecting() { m_bReconnecting = false; }
 
-void ReconnectMgr::InitMatchType(Protocol::MatchType matchType) { UILobbySingleton::Instance()->CurMatchType = matchType; }
+void ReconnectMgr::InitMatchType(Protocol::MatchType matchType) {
+  UILobbySingleton::Instance()->CurMatchType = matchType;
+}
 void ReconnectMgr::InitLevelId(uint32_t levelId) { UILobbySingleton::Instance()->CurLevelID = levelId; }
 
 void ReconnectMgr::OnLoadingFinish() { InitGame(); }
@@ -141,7 +145,9 @@ void ReconnectMgr::HandleClearSkillCD(const Protocol::SkillCdClearNotify& ntf) {
   if (const Ref<Hero> hero = Rebuilt().GetHeroByIndex(ntf.index)) hero->ClearSkillCD();
 }
 
-void ReconnectMgr::HandleAddPassiveSkillNtf(const Protocol::AddPassiveSkllNtf& ntf) { MsgProcess_UpdatePassNtf::Apply(ntf); }
+void ReconnectMgr::HandleAddPassiveSkillNtf(const Protocol::AddPassiveSkllNtf& ntf) {
+  MsgProcess_UpdatePassNtf::Apply(ntf);
+}
 void ReconnectMgr::HandleChangeSkillNtf(const Protocol::ChangeSkillNtf& ntf) { MsgProcess_ChangeSkillNtf::Apply(ntf); }
 
 void ReconnectMgr::HandleCreateBuff(const Protocol::BuffCreateNotify& ntf) {
@@ -178,7 +184,9 @@ void ReconnectMgr::HandleActionList(const Protocol::ActionSequenceNotify& ntf) {
   HeroActionOrderStatic::Instance()->OnActionList(ntf.isReverse, ntf.leftSequence, true);
 }
 
-void ReconnectMgr::HandleReplaceByServer(const Protocol::SelectSubsituteNotify& ntf) { Rebuilt().OnReplaceByServer(ntf); }
+void ReconnectMgr::HandleReplaceByServer(const Protocol::SelectSubsituteNotify& ntf) {
+  Rebuilt().OnReplaceByServer(ntf);
+}
 
 void ReconnectMgr::HandleReplace(const Protocol::ChangeSubsituteNotify& ntf) {
   ReplaceInfoStatic::Instance()->GotoState(ShowState::Hide);
@@ -218,6 +226,12 @@ void ReconnectMgr::HandleReviveCountDownNtf(Ref<Protocol::BattleMessage> msg) {
 }
 void ReconnectMgr::HandleBuffSelectNtf(Ref<Protocol::BattleMessage> msg) {
   BattleHooks::ShowBuffChoice(std::move(msg), true);
+}
+
+void ReconnectMgr::EndFastForward() {
+  if (!IsReconnecting()) return;
+  StopReconnecting();
+  StartPreload();
 }
 
 void ReconnectMgr::StartPreload() {

@@ -54,6 +54,7 @@ class ReconnectMgr : public SingletonSmart<ReconnectMgr> {
   static void HandleReviveCountDownNtf(Ref<Protocol::BattleMessage> msg);
   static void HandleBuffSelectNtf(Ref<Protocol::BattleMessage> msg);
 
+  void EndFastForward();  // stops reconnecting and starts the preload; once
   void StartPreload();
   void ShowGame();  // when that has finished
   void ShowUI();

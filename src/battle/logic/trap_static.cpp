@@ -47,7 +47,8 @@ void TrapStatic::ClearTrap(bool bFriend) {
 }
 
 void TrapStatic::CreateTrap_Show(uint32_t uiIndex) {
-  if (const Ref<Trap> trap = GetTrapByIndex(uiIndex)) ShowTrapSlot(trap->m_bFriend, true, GetTrapCount(trap->m_bFriend));
+  if (const Ref<Trap> trap = GetTrapByIndex(uiIndex))
+    ShowTrapSlot(trap->m_bFriend, true, GetTrapCount(trap->m_bFriend));
 }
 
 void TrapStatic::HideTrap_Show(uint32_t uiIndex, uint32_t uiSlot) {

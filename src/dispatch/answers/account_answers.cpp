@@ -128,14 +128,6 @@ void MagicPageUpdateNtf(const Protocol::MagicBookInfoPageNotify& notice) {
 
 void GMNoticeNotify(const Protocol::GMNoticeNotify& notice) { NoticeReceiver::Instance()->OnReceiveGMMsg(notice); }
 
-void OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Log("ReviveCoinError");
-  Feature presenter("MsgProcess_ReviveNtf");
-  if (!presenter) return;
-  presenter.Call("OnUseReviveCoinRes", answer);
-  Feature("InfiniteBattleLogicStatic").Call("DestoryPanel", "CountDown");
-}
-
 void GmNotify(const Protocol::OperateNotify& notice) {
   DebugOutput::Log(Protocol::Print(notice) + "gmtest-----");
   Gains().Add(notice.opItems).Add(notice.opHeros).Apply();
@@ -156,7 +148,6 @@ void PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify& notice) {
 const RouteTable<"AccountAnswers"> kRoutes = {
     ROUTE(PID_TIME_RES, Global, KeepsWait, TimeSyncRes),
     ROUTE(PID_LEADERBOARD_RES, Global, EndsWait, OnLeadBoardRes),
-    ROUTE(PID_USE_REVIVE_COIN_RES, Global, EndsWait, OnReviveCoinRes),
     ROUTE(PID_CHANGE_NAME_RES, Global, EndsWait, ChangeNameRes),
     ROUTE(PID_REBACK_CODE_RES, Global, KeepsWait, RebackCodeRes),
     ROUTE(PID_RANK_STAR_UPDATE_NTF, Global, KeepsWait, OnRankStarUpdateNtf),

@@ -2,6 +2,7 @@
 #include "account/account_data.h"
 #include "account/global_data.h"
 #include "account/remember_account.h"
+#include "battle/logic/reconnect_mgr.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
@@ -106,7 +107,7 @@ void GoOnWithRole(const Protocol::DBRoleInfo* role) {
   AskForGarden();
   if (role && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   if (!HasRunningBattle()) {
-    if (Feature("BattleLogicStatic")) SessionOwner::Current().CloseScreens();
+    if (InBattle()) SessionOwner::Current().CloseScreens();
     UILobbySingleton::Instance()->IsLastSceneLogin = true;
     return;
   }
@@ -213,6 +214,8 @@ void OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
   MessageHandler& handler = *MessageHandler::Instance();
   if (!Refusal{answer}) {
     handler.m_bWaitingBattleStart = true;
+    // Its opening marker may come after the battle information, which starts the change of scene.
+    ReconnectMgr::Instance()->StartReconnecting();
     return handler.SetState(MessageHandler::eState::Battle);
   }
   DebugOutput::Log("OnBattleReconnectRes Error! " + std::to_string(handler.m_uiGamerServerId) + " " +

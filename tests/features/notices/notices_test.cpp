@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/logic/battle_logic_static.h"
 #include "engine/template.h"
 #include "engine/text.h"
 #include "engine/world.h"
@@ -80,12 +81,13 @@ TEST_F(NoticesTest, ComeByPriorityAndThoseAboutThePlayerFirst) {
 }
 
 TEST_F(NoticesTest, BattlesShowOnlyAdministratorsAndTheLobbyAllOfThemLater) {
-  features.Add("BattleLogicStatic");
+  Object* battle = Object::Make("battle");
+  battle->Add<BattleLogicStatic>();
   Send(kRank, {"Ben", "7"});
   SendAsAdministrator("Rest at 8");
   EXPECT_EQ(Watch(), "Rest at 8\n");
   EXPECT_EQ(chat, "");
-  Feature::StandIns().erase("BattleLogicStatic");
+  Destroy(battle);
   EXPECT_EQ(Watch(), "Rest at 8\nBen has reached the rank 7!\n");
   Send(kRank, {"Ben", "8"});
   receiver->NoticeClear();

@@ -1,3 +1,4 @@
+#include "battle/logic/battle_logic_static.h"
 #include "engine/preferences.h"
 #include "fake_features.h"
 #include "features/settings/config_mgr.h"
@@ -71,7 +72,7 @@ TEST_F(SettingsScreens, EscapeClosesOneThingAtATimeAndThenAsksToLeave) {
 }
 
 TEST_F(SettingsScreens, ABattleOffersNoSignOut) {
-  FakeFeatures features{"BattleLogicStatic"};
+  Object::Make("battle")->Add<BattleLogicStatic>();
   FpsLock::Instance()->SetCustomLimit(60);
   ConfigCanvas& settings = Open();
   EXPECT_FALSE(settings.objBtns->IsActive());

@@ -1,6 +1,8 @@
 #include "account/account_data.h"
+#include "battle/logic/battle_logic_static.h"
 #include "boot/audio/audio_manager.h"
 #include "dispatch/routes.h"
+#include "engine/canvas.h"
 #include "engine/material.h"
 #include "engine/sprite.h"
 #include "fake_features.h"
@@ -184,13 +186,15 @@ TEST_F(DialogueTest, TakesAwayOnlyTheMusicThatItBrought) {
 }
 
 TEST_F(DialogueTest, InABattleItHidesTheInterfaceAndLeavesItsMusic) {
-  FakeFeatures features{"BattleLogicStatic"};
+  Object* battle = Object::Make("battle");
+  CanvasGroup* interface = battle->Add<CanvasGroup>();
+  battle->Add<BattleLogicStatic>()->m_BattleCanvasUpCG = interface;
   Start(kWithMusic);
-  EXPECT_EQ(features.Take(), "BattleLogicStatic.ShowBattleUI(false)");
+  EXPECT_EQ(interface->m_alpha, 0);
   // After a lost line, the battle being over.
   FindRoute(Protocol::PID_LOGINRES, Queue::Global)->Deliver(New<Protocol::LoginRes>());
   EXPECT_EQ(ends, 1);
-  EXPECT_EQ(features.Take(), "BattleLogicStatic.ShowBattleUI(true)");
+  EXPECT_EQ(interface->m_alpha, 1);
   EXPECT_EQ(music().back(), kQuiet);
 }
 

@@ -6,6 +6,7 @@
 #include "battle/screen/hand/replace_info_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/battle_action.h"
 #include "net/protocol/packet.h"
 #include "ui/waiting_res_mgr.h"
 

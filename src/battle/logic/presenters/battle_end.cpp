@@ -19,6 +19,7 @@
 #include "dispatch/message_handler.h"
 #include "engine/camera_rig.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/match.h"
 #include "net/protocol/packet.h"
 #include "services/data_analysis_helper.h"
 #include "ui/dialogue/dialog_mgr.h"
@@ -55,7 +56,8 @@ void ReportLevelLost(Protocol::PveType type, uint32_t level) {
   const RowRef<LevelStaticData> row = CurrentLevel();
   if (!row) return;
   const bool is_abyss = row->m_eBattleType == LevelStaticData::eBattleType::ShenYuan;
-  DataAnalysisHelper::FailLevel(level, is_abyss ? std::to_string(WinRequestStatic::Instance()->GetInfiniteCount()) : "");
+  DataAnalysisHelper::FailLevel(level,
+                                is_abyss ? std::to_string(WinRequestStatic::Instance()->GetInfiniteCount()) : "");
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "boot/loading/loading_mgr.h"
 #include "dispatch/requests/battle_requests.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/match.h"
 #include "services/data_analysis_helper.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/ui_lobby_singleton.h"
@@ -36,8 +37,10 @@ void ReportLevelStart(Protocol::PveType type, uint32_t level) {
     case Protocol::TowerEvent:
       DataAnalysisHelper::StaminaUseEvent(level, false);
       return DataAnalysisHelper::StartLevel(level);
-    case Protocol::FragmentChallenge: return DataAnalysisHelper::PieceEnter(std::to_string(level));
-    default: return;
+    case Protocol::FragmentChallenge:
+      return DataAnalysisHelper::PieceEnter(std::to_string(level));
+    default:
+      return;
   }
 }
 

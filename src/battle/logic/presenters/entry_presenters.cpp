@@ -1,6 +1,6 @@
 #include "battle/logic/presenters/entry_presenters.h"
 
-#include "account/account_data.h"
+#include "account/gains.h"
 #include "battle/logic/battle_hooks.h"
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/battle_logic_static.h"
@@ -16,14 +16,15 @@
 #include "battle/screen/menus/level_panels.h"
 #include "foundation/language_text.h"
 #include "net/protocol/battle.h"
-#include "net/protocol/mode.h"
+#include "net/protocol/battle_action.h"
+#include "net/protocol/match.h"
 #include "net/protocol/packet.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
 
 constexpr float kLongestEntrySeconds = 10;
-constexpr Vector3 kOutOfView{1000000, 0, 0};  // until his entry begins and he moves onto his born point
+const Vector3 kOutOfView{1000000, 0, 0};  // until his entry begins and he moves onto his born point
 constexpr uint32_t kReviveByCoin = 1, kReviveByDiamonds = 2;
 
 // True where an entry has begun, whose end he will report.
@@ -175,8 +176,8 @@ void MsgProcess_ReviveNtf::OnAllEntered() {
 }
 
 void MsgProcess_ReviveNtf::OnUseReviveCoinRes(const Protocol::UseReviveCoinRes& res) {
-  if (res.method == kReviveByDiamonds) Player().SubDiamond(res.subDiamond);
-  if (res.method == kReviveByCoin && res.subCoin) Player().ItemOperate(res.subCoin);
+  if (res.method == kReviveByDiamonds) Gains().PayDiamond(res.subDiamond).Apply();
+  if (res.method == kReviveByCoin) Gains().Add(res.subCoin).Apply();
 }
 
 void MsgProcess_BattleDelayHero::Process() {

@@ -127,10 +127,14 @@ Routine GroupPresenter::AttrChange() {
 
 List<Ref<Hero>> GroupPresenter::GroupTargets(eActionTargetType type, bool bFriend, const Action& action) {
   switch (type) {
-    case eActionTargetType::FriendGroup: return Logic().Side(bFriend).LivingFrontHeros();
-    case eActionTargetType::EnemyGroup: return Logic().Side(!bFriend).LivingFrontHeros();
-    case eActionTargetType::Group: return Logic().Side(Logic().IsHeroFriend(action.m_uiTargetIndex)).LivingFrontHeros();
-    default: return {};
+    case eActionTargetType::FriendGroup:
+      return Logic().Side(bFriend).LivingFrontHeros();
+    case eActionTargetType::EnemyGroup:
+      return Logic().Side(!bFriend).LivingFrontHeros();
+    case eActionTargetType::Group:
+      return Logic().Side(Logic().IsHeroFriend(action.m_uiTargetIndex)).LivingFrontHeros();
+    default:
+      return {};
   }
 }
 

@@ -48,7 +48,7 @@ class GroupPresenter : public Presenter {
   Outcome ApplyAction(Action& action, const Hit& hit);
   void ApplyOutstanding();
   void CompleteActions();  // applies what no hit has, and ends the show of the actions
-  Routine AttrChange();  // shows every change by itself, one after the other, and ends the action
+  Routine AttrChange();    // shows every change by itself, one after the other, and ends the action
   void Settle() override;
 
   // The living front fighters that a skill or card with a group as its target aims at.

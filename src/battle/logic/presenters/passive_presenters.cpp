@@ -136,7 +136,8 @@ List<Ref<Hero>> MsgProcess_LevelSkillNtf::GetTarget(uint32_t uiActionIndex) cons
   const Ref<Action> action = GetAction(uiActionIndex);
   if (!action || !m_SkillData) return targets;
   for (const CachedChange& cached : action->m_listAC)
-    if (Logic().IsHeroValidByIndex(cached.change->index)) targets.push_back(Logic().GetHeroByIndex(cached.change->index));
+    if (Logic().IsHeroValidByIndex(cached.change->index))
+      targets.push_back(Logic().GetHeroByIndex(cached.change->index));
   return targets;
 }
 

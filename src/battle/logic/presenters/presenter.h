@@ -45,10 +45,25 @@ class Presenter : public Component {
   void SetState(eMsgProcessState state) { m_state = state; }
   void BeginShow();
   void Log(std::string_view step) const;  // after the name of the class
-  virtual void Settle();  // what ForceFinish does before Finish
+  virtual void Settle();                  // what ForceFinish does before Finish
 
   // A step that somebody else completes: Await names it, and Arrived is true once for the report of that step.
-  enum class Step { None, Dialog, Talk, Show, ShowCard, UsedCard, Drawing, Action, Leave, Enter, Danger, WinRequest, Defeat, Effect };
+  enum class Step {
+    None,
+    Dialog,
+    Talk,
+    Show,
+    ShowCard,
+    UsedCard,
+    Drawing,
+    Action,
+    Leave,
+    Enter,
+    Danger,
+    WinRequest,
+    Defeat,
+    Effect
+  };
   void Await(Step step);
   bool Awaits(Step step) const;
   bool Arrived(Step step);

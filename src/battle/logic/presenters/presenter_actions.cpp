@@ -25,7 +25,7 @@ class ReportingAction : public StateAction {
 
 }  // namespace
 
-#define REPORTING_ACTION(Name, ...)                   \
+#define REPORTING_ACTION(Name, ...)                    \
   class Name : public ReportingAction<__VA_ARGS__> {}; \
   MEMBERS(Name, StateAction)
 

@@ -180,7 +180,9 @@ void MsgProcess_TriggerTrapNtf::CompleteShowCard() {
 }
 
 void MsgProcess_TriggerTrapNtf::StartActions() { StartTriggerTrap(); }
-void MsgProcess_TriggerTrapNtf::StartTriggerTrap() { TrapStatic::Instance()->TriggerTrap(m_Ntf->uniqueId, m_Ntf->trapId); }
+void MsgProcess_TriggerTrapNtf::StartTriggerTrap() {
+  TrapStatic::Instance()->TriggerTrap(m_Ntf->uniqueId, m_Ntf->trapId);
+}
 
 void MsgProcess_TriggerTrapNtf::CompleteAttrChange(uint32_t uiActionIndex, int32_t iHitAnimatorIndex) {
   const Ref<Action> action = GetAction(uiActionIndex);

@@ -63,11 +63,15 @@ void MsgProcess_UseSkillNtf::StartShow() {
     case Protocol::Normal:
       m_CurHero->StartSkillCD(m_Ntf->skillId);
       return m_CurHero->IsFriend() && !m_CurHero->IsNpc() ? StartUsedCard() : StartShowCard();
-    case Protocol::Assist: return hint("ScriptText002");
-    case Protocol::Counter: return hint("ScriptText003");
-    case Protocol::Confuse: return hint("ScriptText004");
+    case Protocol::Assist:
+      return hint("ScriptText002");
+    case Protocol::Counter:
+      return hint("ScriptText003");
+    case Protocol::Confuse:
+      return hint("ScriptText004");
     case Protocol::Charge:
-    case Protocol::Deposit: return Finish(eFinishType::Start);
+    case Protocol::Deposit:
+      return Finish(eFinishType::Start);
   }
 }
 
@@ -133,7 +137,8 @@ void MsgProcess_UseSkillNtf::StartUseSkill() {
     case eActionType::Defend:
       m_CurHero->GetState<DefendState>()->m_bUseDefendSkill = true;
       return m_CurHero->GotoState(eHeroStateType::Defend);
-    default: return m_CurHero->GotoState(eHeroStateType::Skill);
+    default:
+      return m_CurHero->GotoState(eHeroStateType::Skill);
   }
 }
 
@@ -265,7 +270,8 @@ List<Ref<Protocol::AttributeChange>> MsgProcess_UseSkillNtf::DamageTo(uint32_t u
   const Ref<Action> action = GetAction(uiActionIndex);
   if (!action || !Logic().GetHeroByIndex(uiHeroIndex)) return changes;
   for (const CachedChange& cached : action->m_listAC)
-    if (cached.change->type == Protocol::Damage && cached.change->index == uiHeroIndex) changes.push_back(cached.change);
+    if (cached.change->type == Protocol::Damage && cached.change->index == uiHeroIndex)
+      changes.push_back(cached.change);
   return changes;
 }
 

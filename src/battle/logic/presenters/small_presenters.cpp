@@ -9,6 +9,7 @@
 #include "battle/screen/displays/battle_effects.h"
 #include "foundation/language_text.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/battle_action.h"
 #include "net/protocol/packet.h"
 #include "tables/battle_tuning.h"
 

@@ -19,10 +19,10 @@
 #include "battle/screen/menus/level_panels.h"
 #include "dispatch/requests/battle_requests.h"
 #include "engine/assets.h"
+#include "features/settings/config_mgr.h"
 #include "foundation/device_info.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/packet.h"
-#include "ui/settings/config_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 
 void MsgProcess_TurnStartNtf::Process() {

@@ -22,7 +22,7 @@ void MsgProcess_GetScrollNtf::Process() {
   const uint32_t before = Logic().GetScrollCount();
   Logic().HandleGetScroll(*m_Ntf);
   const bool has_place = before < BattleDefine::cMaxScrollCount;
-  Logic().GetScrollCount() > before && has_place ? StartAcquire() : Finish();
+  Logic().GetScrollCount() > before&& has_place ? StartAcquire() : Finish();
 }
 
 void MsgProcess_GetScrollNtf::StartAcquire() {

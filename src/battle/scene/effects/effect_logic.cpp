@@ -13,7 +13,9 @@ namespace {
 constexpr float kHitKeepSeconds = 0.5f;
 
 bool NamesAsset(const std::string& name) { return !name.empty() && name != "0"; }
-bool IsAtTarget(ePosType type) { return type >= ePosType::TargetSingle && type <= ePosType::TargetSingleHitPointAttach; }
+bool IsAtTarget(ePosType type) {
+  return type >= ePosType::TargetSingle && type <= ePosType::TargetSingleHitPointAttach;
+}
 bool IsAtCenter(ePosType type) { return type >= ePosType::FriendCenter && type <= ePosType::Center; }
 
 }  // namespace
@@ -50,7 +52,9 @@ bool EffectLogic::PlaceAt(HeroModel* model, ePosType type, bool turned) {
 void EffectLogic::PlaceAtCenter(ePosType type, bool bFriend) {
   const BattleLogicPos& field = *BattleLogicPos::Instance();
   const Vector3 own = field.GetHeroCenter(bFriend), other = field.GetHeroCenter(!bFriend);
-  object()->SetPosition(type == ePosType::FriendCenter ? own : type == ePosType::EnemyCenter ? other : (own + other) / 2);
+  object()->SetPosition(type == ePosType::FriendCenter  ? own
+                        : type == ePosType::EnemyCenter ? other
+                                                        : (own + other) / 2);
   if (!bFriend) Turn();
 }
 

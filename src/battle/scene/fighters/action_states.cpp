@@ -85,7 +85,8 @@ void SkillState::OnAction(int32_t iAnimatorIndex) {
   m_StateMgr->Play_Skill(iAnimatorIndex);
 }
 
-void SkillState::OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& content, const std::string& param) {
+void SkillState::OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& content,
+                                     const std::string& param) {
   if (type == eAnimEventCallBackType::Enter) AnimEnterHandle(content);
   if (type == eAnimEventCallBackType::KeyFrame) AnimKeyFrameHandle(content, param);
   if (type == eAnimEventCallBackType::Exit) AnimExitHandle(content);

@@ -37,7 +37,9 @@ void AnimationEventCallBack::Hit_Pierce(const std::string& strParam) { OnKeyFram
 void AnimationEventCallBack::Hit_Slash(const std::string& strParam) { OnKeyFrame("Hit_Slash", strParam, true); }
 void AnimationEventCallBack::Hit_Fake(const std::string& strParam) { OnKeyFrame("Hit_Fake", strParam, true); }
 void AnimationEventCallBack::Hit_FakeBeat(const std::string& strParam) { OnKeyFrame("Hit_FakeBeat", strParam, true); }
-void AnimationEventCallBack::Hit_FakePierce(const std::string& strParam) { OnKeyFrame("Hit_FakePierce", strParam, true); }
+void AnimationEventCallBack::Hit_FakePierce(const std::string& strParam) {
+  OnKeyFrame("Hit_FakePierce", strParam, true);
+}
 void AnimationEventCallBack::Hit_FakeSlash(const std::string& strParam) { OnKeyFrame("Hit_FakeSlash", strParam, true); }
 void AnimationEventCallBack::Cast(const std::string& strParam) { OnKeyFrame("Cast", strParam, true); }
 void AnimationEventCallBack::Cast_Fake(const std::string& strParam) { OnKeyFrame("Cast_Fake", strParam, true); }
@@ -61,5 +63,7 @@ void AnimatorEventCallBack::OnStateExit(Animator& animator, const AnimatorStateI
     owner->OnAnimEventCallBack(eAnimEventCallBackType::Exit, m_Content, "");
 }
 
-MEMBERS(AnimationEventCallBack, Component, AnimStart, Move, Atk, StayMoveStart, StayMoveStop, Hit, Hit_Beat, Hit_Pierce, Hit_Slash, Hit_Fake, Hit_FakeBeat, Hit_FakePierce, Hit_FakeSlash, Cast, Cast_Fake, Cancel, CameraStart, CameraEnd, PetAnimStart, PetCast, PetFadeOut, OnKeyFrame)
+MEMBERS(AnimationEventCallBack, Component, AnimStart, Move, Atk, StayMoveStart, StayMoveStop, Hit, Hit_Beat, Hit_Pierce,
+        Hit_Slash, Hit_Fake, Hit_FakeBeat, Hit_FakePierce, Hit_FakeSlash, Cast, Cast_Fake, Cancel, CameraStart,
+        CameraEnd, PetAnimStart, PetCast, PetFadeOut, OnKeyFrame)
 MEMBERS(AnimatorEventCallBack, StateBehaviour, m_Content, m_StateType)

@@ -223,7 +223,9 @@ eColor Hero::m_ReplaceColor() const {
 }
 
 eColor Hero::m_SecondColor() const { return GetBuffColor(BuffState::AddColor); }
-eColor Hero::GetColorWithReplaceColor() const { return m_ReplaceColor() != eColor::None ? m_ReplaceColor() : GetColor(); }
+eColor Hero::GetColorWithReplaceColor() const {
+  return m_ReplaceColor() != eColor::None ? m_ReplaceColor() : GetColor();
+}
 
 void Hero::SetCommonInfoPanel(HeroCommonInfoPanel* panel) {
   m_CommonInfoPanel = panel;

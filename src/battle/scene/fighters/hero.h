@@ -245,7 +245,7 @@ class Hero : public Fighter {
 
   bool IsOnBornPoint() const;
   bool IsActing() const;
-  void RefreshHands() const;  // of the acting fighter only
+  void RefreshHands() const;                                // of the acting fighter only
   const BattleSkillInfo* SlotOf(SkillCardType type) const;  // null for the passive and the awakened skill
   int32_t Modify(BuffAttribute attribute, int32_t amount, bool isRemoveBuff = false);
   void OnBuffAttributesChanged(const AppliedBuff& applied);

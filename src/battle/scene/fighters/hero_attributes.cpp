@@ -40,11 +40,10 @@ constexpr BuffedAttribute kBuffedAttributes[] = {
 };
 static_assert(std::size(kBuffedAttributes) == size_t(BuffAttribute::Count));
 
-constexpr BuffAttribute kTakeBackOrder[] = {BuffAttribute::MaxHp,       BuffAttribute::Critical,
-                                            BuffAttribute::Insight,     BuffAttribute::Speed,
-                                            BuffAttribute::ExtraAttack, BuffAttribute::ExtraPower,
-                                            BuffAttribute::ExtraMagic,  BuffAttribute::ExtraCost,
-                                            BuffAttribute::Armor,       BuffAttribute::ArmorMaxUp};
+constexpr BuffAttribute kTakeBackOrder[] = {
+    BuffAttribute::MaxHp,       BuffAttribute::Critical,   BuffAttribute::Insight,    BuffAttribute::Speed,
+    BuffAttribute::ExtraAttack, BuffAttribute::ExtraPower, BuffAttribute::ExtraMagic, BuffAttribute::ExtraCost,
+    BuffAttribute::Armor,       BuffAttribute::ArmorMaxUp};
 
 uint32_t Clamped(int64_t value, int64_t least = 0, int64_t most = kLargestAttribute) {
   return uint32_t(std::clamp(value, least, most));

@@ -68,7 +68,9 @@ struct ColorMatch {
       : environment(BuffStatic::Instance()->GetEnvBuffColor()),
         main(hero.GetColorWithReplaceColor()),
         second(hero.m_SecondColor()) {}
-  bool CountsOnce() const { return main != second ? environment == main || environment == second : environment != main; }
+  bool CountsOnce() const {
+    return main != second ? environment == main || environment == second : environment != main;
+  }
   bool CountsTwice() const { return environment == main && environment == second; }
 
   eColor environment, main, second;

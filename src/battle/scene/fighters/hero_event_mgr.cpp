@@ -35,4 +35,10 @@ void HeroEventMgr::SendEvent_AttrChange(eCommonAttrChangeType) {
   if (m_AttrChangeFsm) m_AttrChangeFsm->SendEvent("CommonAttrChange");
 }
 
-MEMBERS(HeroEventMgr, Component, m_Fsm, m_CustoEffectFsm, m_AttrChangeFsm, customEffectFlag, Init, SendEvent_LeaveBattleField, SendEvent_InitUseSkill, SendEvent_StartConsume, SendEvent_StartUseSkill, SendEvent_UseSkill, SendEvent_CompleteUseSkill, SendEvent_FriendAssistStart, SendEvent_AssistEnd, SendEvent_CounterEnd, SendEvent_StartInsight, SendEvent_CompleteSkillPhase, SendEvent_InitTriggerSkill, SendEvent_StartTriggerSkill, SendEvent_TriggerSkill, SendEvent_CompleteTriggerSkill, SendEvent_TauntEnd, SendEvent_PhaseEnd, SendEvent_BattleEnd, SendEvent_AddBuff, SendEvent_RemoveBuff, SetParam_Buff, SendEvent_CustomEffect, SendEvent_AttrChange)
+MEMBERS(HeroEventMgr, Component, m_Fsm, m_CustoEffectFsm, m_AttrChangeFsm, customEffectFlag, Init,
+        SendEvent_LeaveBattleField, SendEvent_InitUseSkill, SendEvent_StartConsume, SendEvent_StartUseSkill,
+        SendEvent_UseSkill, SendEvent_CompleteUseSkill, SendEvent_FriendAssistStart, SendEvent_AssistEnd,
+        SendEvent_CounterEnd, SendEvent_StartInsight, SendEvent_CompleteSkillPhase, SendEvent_InitTriggerSkill,
+        SendEvent_StartTriggerSkill, SendEvent_TriggerSkill, SendEvent_CompleteTriggerSkill, SendEvent_TauntEnd,
+        SendEvent_PhaseEnd, SendEvent_BattleEnd, SendEvent_AddBuff, SendEvent_RemoveBuff, SetParam_Buff,
+        SendEvent_CustomEffect, SendEvent_AttrChange)

@@ -91,5 +91,5 @@ class StateMgr : public Record {
   void PlayWhenUpdate();
 
   std::map<std::string, Ref<AnimatorController>> m_controllers;  // this fighter's copies, by name
-  std::optional<float> m_timeLeft;  // until OnTimeOut; empty once that has run
+  std::optional<float> m_timeLeft;                               // until OnTimeOut; empty once that has run
 };

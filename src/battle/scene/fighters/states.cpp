@@ -118,7 +118,8 @@ void IdleState::OnEnterIdleTriggerHandle() {
 }
 
 void IdleState::SetTrigger(eIdleTriggerType type) {
-  if (!m_Animator || !m_Animator->IsInitialized() || hero().IsCharge() || hero().IsDefend() || hero().IsFreeze()) return;
+  if (!m_Animator || !m_Animator->IsInitialized() || hero().IsCharge() || hero().IsDefend() || hero().IsFreeze())
+    return;
   m_strTrigger = kIdleTriggers[size_t(type)];
 }
 
@@ -200,7 +201,8 @@ void HurtState::OnEnter() {
   m_bAnimComplete = false;
   const int32_t index = m_iHitAnimatorIndex == 2 || m_iHitAnimatorIndex == 3 ? m_iHitAnimatorIndex : 1;
   m_StateMgr->Play_Hit(index);
-  if (auto& audio = AudioHelper::Instance()) audio->PlayHit(hero().GetPieceId(), index, BattleDefine::iMaxHitVoiceCount);
+  if (auto& audio = AudioHelper::Instance())
+    audio->PlayHit(hero().GetPieceId(), index, BattleDefine::iMaxHitVoiceCount);
 }
 
 void HurtState::OnUpdate() {

@@ -50,7 +50,8 @@ void BattleLevelInfo::SetRightScore(uint32_t uiScore) {
 }
 
 void BattleLevelInfo::SetScore(SpriteRenderer* sr, uint32_t uiScore) {
-  if (sr) sr->m_sprite = LoadPicture(ProjectFolderDefine::m_strBattleLevel + Format("{0}/{1}.png", m_strImgPath, uiScore));
+  if (sr)
+    sr->m_sprite = LoadPicture(ProjectFolderDefine::m_strBattleLevel + Format("{0}/{1}.png", m_strImgPath, uiScore));
 }
 
 void BattleLevelInfo::SetLeftVFX() { LoadVFX(m_LeftVFXContainer.get(), ScoreEffectName("PVPNewVFXLeft")); }

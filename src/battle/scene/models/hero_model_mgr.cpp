@@ -104,7 +104,8 @@ std::optional<HeroModelCreateData> NpcModelRequest(uint32_t npcId, uint32_t jobI
     request.fBodyScale = job->m_fBodyScale;
   }
   request.isDark = npc->m_bDark;
-  request.fBodyScale *= Lerp(npc->m_fMinBodyScale, npc->m_fMaxBodyScale, float(RandomBelow(kScaleSteps + 1)) / kScaleSteps);
+  request.fBodyScale *=
+      Lerp(npc->m_fMinBodyScale, npc->m_fMaxBodyScale, float(RandomBelow(kScaleSteps + 1)) / kScaleSteps);
   return request;
 }
 

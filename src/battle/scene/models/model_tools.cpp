@@ -9,12 +9,13 @@
 namespace {
 
 constexpr double kDefaultShowSeconds = 2;
-constexpr std::pair<const char*, float> kStageLighting[] = {{"_TotalPower", 0.84f},       {"_SpecPower", 1.5f},
-                                                            {"_DiffuseBodyScale", 0.08f}, {"_DiffuseBodyOffset", 1},
-                                                            {"_DiffuseHeadScale", 0.19f}, {"_DiffuseHeadOffset", 0.95f}};
+constexpr std::pair<const char*, float> kStageLighting[] = {
+    {"_TotalPower", 0.84f},    {"_SpecPower", 1.5f},         {"_DiffuseBodyScale", 0.08f},
+    {"_DiffuseBodyOffset", 1}, {"_DiffuseHeadScale", 0.19f}, {"_DiffuseHeadOffset", 0.95f}};
 
 bool StaysApart(const std::string& name) {
-  return std::ranges::any_of(std::array{"ead", "ress", "air"}, [&](auto* word) { return name.find(word) != name.npos; });
+  return std::ranges::any_of(std::array{"ead", "ress", "air"},
+                             [&](auto* word) { return name.find(word) != name.npos; });
 }
 
 }  // namespace

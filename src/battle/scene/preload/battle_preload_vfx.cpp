@@ -24,11 +24,11 @@ using PoolType = BattlePreloadVFX::ePreloadVFXType;
 constexpr float kSilentDecibels = -80;
 constexpr const char* kColorWords[] = {"Red", "Green", "Blue", "White", "Dark"};  // from eColor::Red on
 constexpr const char* kCommonEffects[] = {
-    "Hit_Critical",      "Defend_Hit",        "Card_None_Tier01",  "Card_Dark_Tier01", "Card_Red_Tier01",
-    "Card_Blue_Tier01",  "Card_White_Tier01", "Card_Green_Tier01", "Card_None_Tier02", "Card_Dark_Tier02",
-    "Card_Red_Tier02",   "Card_Blue_Tier02",  "Card_White_Tier02", "Card_Green_Tier02", "Buff_Frozen_Loop",
-    "Buff_Frozen_End",   "Buff_Divine_Start", "Buff_Divine_Loop",  "Buff_Divine_End",  "Buff_Immortal_Loop",
-    "Buff_Charge_Loop",  "Dead_Friend",       "Dead_Enemy"};
+    "Hit_Critical",     "Defend_Hit",        "Card_None_Tier01",  "Card_Dark_Tier01",  "Card_Red_Tier01",
+    "Card_Blue_Tier01", "Card_White_Tier01", "Card_Green_Tier01", "Card_None_Tier02",  "Card_Dark_Tier02",
+    "Card_Red_Tier02",  "Card_Blue_Tier02",  "Card_White_Tier02", "Card_Green_Tier02", "Buff_Frozen_Loop",
+    "Buff_Frozen_End",  "Buff_Divine_Start", "Buff_Divine_Loop",  "Buff_Divine_End",   "Buff_Immortal_Loop",
+    "Buff_Charge_Loop", "Dead_Friend",       "Dead_Enemy"};
 
 PoolType PoolOfSide(bool bFriend) { return bFriend ? PoolType::Friend : PoolType::Enemy; }
 bool Mentions(const std::string& text, const char* word) { return text.find(word) != text.npos; }

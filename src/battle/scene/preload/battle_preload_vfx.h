@@ -7,7 +7,7 @@
 #include "foundation/singleton_smart.h"
 #include "net/protocol/forward.h"
 
-std::string ColorSuffix(eColor color);  // "_R" for red; empty for no colour
+std::string ColorSuffix(eColor color);                          // "_R" for red; empty for no colour
 std::string EnterEffectOf(const Protocol::GameHeroInfo& info);  // empty for a fighter without a row
 
 class BattlePreloadVFX : public SingletonSmart<BattlePreloadVFX> {
