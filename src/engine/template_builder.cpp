@@ -135,7 +135,9 @@ void TemplateBuilder::SetMember(Object& object, const TemplateAttribute& attribu
   std::string of_class = dot == std::string::npos ? "" : attribute.name.substr(0, dot);
   std::string name = attribute.name.substr(dot == std::string::npos ? 0 : dot + 1);
   for (Component* component : object.components()) {
-    if (!of_class.empty() && of_class != ClassOf(*component)->name()) continue;
+    const ClassInfo* named = ClassOf(*component);  // it, or the base class that the attribute names
+    while (named && !of_class.empty() && of_class != named->name()) named = named->base();
+    if (!named) continue;
     if (name == "enabled" && !of_class.empty()) return component->SetEnabled(Value(attribute.value).ToBool());
     if (const MemberInfo* member = FindField(*ClassOf(*component), name))
       return SetField(object, *component, *member, attribute);

@@ -143,7 +143,9 @@ TEST_F(DrawTest, ModelsStandWhereTheCameraSeesThem) {
   uint32_t empty = Seen(20, 0);
   Object* model = Object::Make("model");
   model->SetPosition({2, 0.3f, 0});
-  Object::Make("body", model)->Add<SkinnedMeshRenderer>();
+  auto* body = Object::Make("body", model)->Add<SkinnedMeshRenderer>();
+  body->m_sprite = Content().Load<Sprite>("UI/ScrollArt/AnvilSong.png");
+  body->m_pixelsPerUnit = body->m_sprite->size().x / 2;
   EXPECT_NE(Seen(34, 0), empty);
   EXPECT_EQ(Seen(-34, 20), empty);
   model->SetPosition({0, 0, -20});  // behind the camera

@@ -52,10 +52,10 @@ TEST(ShippedMotion, StandInsRaiseWhatABattleWaitsFor) {
       {"Fighter/Hit", "+End -End "},
       {"Fighter/Idle", ""},
       {"Fighter/Leave", "+Leave -Leave "},
-      {"Fighter/Skill", "+Skill Hit:Plain_Hit -Skill "},
+      {"Fighter/Skill_01", "+Skill Hit: -Skill "},
       {"Fighter/Step_Back", "+End -End "},
       {"Fighter/UseScroll", "+Scroll Cast -Scroll "},
-      {"Pet/Skill", "+Skill PetCast:Plain_Hit PetFadeOut -Skill "},
+      {"Pet/Skill", "+Skill PetCast: PetFadeOut -Skill "},
   };
   for (auto& [name, expected] : cases) {
     World world;

@@ -5,6 +5,7 @@
 #include "battle/scene/models/hero_model.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "features/feature.h"
+#include "features/team_select/wait_panels.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/packet.h"
@@ -41,8 +42,13 @@ void BattleHooks::ShowResultScreen(Ref<Protocol::BattleEndNotify> ntf) {
   Feature("CanvasBattleResult").Call("BattleResultNtf", ntf);
 }
 
-void BattleHooks::OnMatchedOpponent() { Feature("UI_PvPWaitingPanel").Call("OnMatchedOpponent"); }
-void BattleHooks::CloseMatchWait() { Feature("UI_PvPWaitingPanel").Call("DestroyCanvas"); }
+void BattleHooks::OnMatchedOpponent() {
+  if (auto panel = UI_PvPWaitingPanel::Instance()) panel->OnMatchedOpponent();
+}
+void BattleHooks::CloseMatchWait() {
+  if (auto panel = UI_PvPWaitingPanel::Instance()) panel->DestroyCanvas();
+  if (auto panel = UI_PvPFriendWaitingPanel::Instance()) panel->DestroyCanvas();
+}
 uint32_t BattleHooks::GardenTrainingLevel() { return uint32_t(Feature::Number(Feature("GardenMgr").Get("woodLevel"))); }
 
 void BattleHooks::TriggerTitleEvent(TitleEvent event, const Hero& hero) {
