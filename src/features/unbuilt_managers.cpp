@@ -29,12 +29,10 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "VideoReplayStatic",
 
       // The adventure
-      "AdvLevelSelectMgr",
       "BranchLineMgr",
       "DailyEventMgr",
       "DailyMissionMgr",
       "DollMgr",
-      "MapBookSelectMgr",
       "MultipleTeamCtrl",
       "MultipleTeamModel",
       "SweepNewMgr",

@@ -3,6 +3,7 @@
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/requests/match_requests.h"
 #include "features/feature.h"
+#include "features/pve/adventure/map_book_select_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/ui_lobby_event.h"
 #include "tables/activities.h"
@@ -37,7 +38,7 @@ void Reopen(LobbyOpenPanel panel) {
     case PVP_PANEL:
       return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None));
     case ADVENTURE_PANEL:
-      return void(Feature("MapBookSelectMgr").Open("LobbyInit"));
+      return MapBookSelectMgr::Instance()->LobbyInit();
     case Garden_PANEL:
       return void(Feature("GardenMgr").Open("Show", true));
     case ACTION_PANEL:
@@ -45,7 +46,7 @@ void Reopen(LobbyOpenPanel panel) {
     case ACTIVITY_PANEL:
       return ReopenEventStage(last.CurLevelID);
     case BRANCH_PANEL:
-      Feature("MapBookSelectMgr").Open("Show");
+      MapBookSelectMgr::Instance()->Show();
       Feature("BranchLineMgr").Open("Show");
       return void(Feature("BranchLineMgr").Part("rootCanvas").Call("AutoLoad", last.StoryID, last.PointID));
     case MANMACHINE_PANEL:
@@ -81,7 +82,7 @@ void UI_LobbyEvent::OnShopClick() { Feature("ShopMgr").Open("Show", true); }
 void UI_LobbyEvent::OnShopSummonClick() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
 void UI_LobbyEvent::OnScrollClick() { Feature("UI_ScrollMgr").Open("Show", false); }
 void UI_LobbyEvent::OnPvpClick() { Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None); }
-void UI_LobbyEvent::OnAdvClick() { Feature("MapBookSelectMgr").Open("Show"); }
+void UI_LobbyEvent::OnAdvClick() { MapBookSelectMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoReq"); }
 void UI_LobbyEvent::OnDailyClick() { Feature("DailyMissionMgr").Open("Show"); }
 void UI_LobbyEvent::OnPackageClick() { Feature("PackageMgr").Open("Show"); }

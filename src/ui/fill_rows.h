@@ -4,6 +4,7 @@
 //   FillRows<MailRow>(*m_original, mails.size(), [&](MailRow& row, size_t i) { row.Show(*mails[i]); });
 #pragma once
 
+#include "engine/list.h"
 #include "engine/template.h"
 
 // The row at that index; created if it doesn't exist yet.
@@ -18,4 +19,15 @@ void FillRows(Object& original, size_t count, Fill fill) {
     fill(*row->Get<Row>(), i);
   }
   HideRowsFrom(original, count);
+}
+
+// The same for a screen that lists its cells. The template has at least one; further ones are copies of the first.
+template <class Cell, class Fill>
+void FillCells(List<Live<Cell>>& cells, size_t count, Fill fill) {
+  Object& first = *cells.front()->object();
+  while (cells.size() < count) cells.push_back(Copy(first, first.parent())->Get<Cell>());
+  for (size_t i = 0; i < cells.size(); ++i) {
+    cells[i]->object()->SetActive(i < count);
+    if (i < count) fill(*cells[i], i);
+  }
 }

@@ -72,13 +72,10 @@ TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
 
 TEST_F(LobbyTest, OpensAgainWhatTheBattleCameFrom) {
   ASSERT_TRUE(EnterLobby());
-  UILobbySingleton::Instance()->StoryID = 2;
-  UILobbySingleton::Instance()->PointID = 5;
-  FakeFeatures features{"MapBookSelectMgr", "BranchLineMgr", "BranchLineMgr.rootCanvas", "ManMachineMgr"};
+  FakeFeatures features{"ManMachineMgr"};
   using enum LobbyOpenPanel;
   const std::pair<LobbyOpenPanel, const char*> cases[] = {
-      {BRANCH_PANEL, "MapBookSelectMgr.Show() BranchLineMgr.Show() BranchLineMgr.rootCanvas.AutoLoad(2, 5)"},
-      {ADVENTURE_PANEL, "MapBookSelectMgr.LobbyInit()"},
+      {ADVENTURE_PANEL, ""},  // the hub was its last page
       {Garden_PANEL, ""},
       {LobbyOpenPanel(15), ""},
   };

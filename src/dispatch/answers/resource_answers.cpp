@@ -4,6 +4,7 @@
 #include "account/gains.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
+#include "features/pve/adventure/adv_level_select_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/currency_states.h"
@@ -68,7 +69,7 @@ void BuyResourcesRes(const Protocol::BuyResourceRes& answer) {
     ShowPurchase(*PowerPanel::Instance(), answer);
     ShowReceived(gains);
   }
-  if (Feature levels("AdvLevelSelectMgr"); levels.Part("rootCanvas")) levels.Call("ReflushLevelInfo");
+  if (auto map = AdvLevelSelectMgr::Instance()) map->ReflushLevelInfo();
   Feature("GardenMgr").Part("gardenCanvas").Call("UpdateCurreny");
 }
 

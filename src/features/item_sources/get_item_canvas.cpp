@@ -1,29 +1,21 @@
 #include "features/item_sources/get_item_canvas.h"
 
-#include "account/account_data.h"
-#include "account/hero_unlock_helper.h"
 #include "engine/template.h"
-#include "features/feature.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/pve/daily_count.h"
+#include "features/pve/level_progress.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
-#include "net/protocol/match.h"
 #include "tables/items.h"
 #include "tables/levels.h"
 #include "ui/fill.h"
 
 namespace {
 
-constexpr uint32_t kSweepsWithoutLimit = 5;
 constexpr float kOpenInset = 10;  // below the last level of an open list
 
 std::string SourceName(ComeOrigin source) { return LanguageText(Format("ComeFromLang{0}", int(source))); }
-
-uint32_t SweepsLeft(const LevelStaticData& level) {
-  uint32_t limit = level.m_uiDailyCount;
-  if (limit == 0) return kSweepsWithoutLimit;
-  return limit - std::min(limit, AccountData::Instance()->GetLevelBattleInfo(level.m_uiID)->battleCount);
-}
 
 }  // namespace
 
@@ -47,11 +39,10 @@ void GetItemComp::Init(uint32_t levelID, ComeOrigin list) {
 }
 
 Object* GetItemComp::ButtonFor(const LevelStaticData& level) const {
-  if (Feature("MapBookSelectMgr").Part("rootCancas")) return nullptr;  // nothing leads away from inside the map
-  if (HeroUnlockHelper::IsLevelLocked(AccountData::Instance()->LevelUnlockInfo, level.m_uiID)) return btnNotOpen;
-  for (int32_t star = 0; star < 3; ++star)
-    if (!HeroUnlockHelper::IsLevelCompleteChallenge(int32_t(level.m_uiID), star)) return btnStarNotEnough;
-  return btnSweep;
+  // Nothing leads away from inside the adventure screen.
+  if (auto adventure = MapBookSelectMgr::Instance(); adventure && adventure->rootCancas) return nullptr;
+  if (!IsLevelReached(level.m_uiID)) return btnNotOpen;
+  return LevelStars(level.m_uiID) == kStarsOfALevel ? btnSweep : btnStarNotEnough;
 }
 
 void GetItemComp::ShowButton(const Object* button) {

@@ -20,8 +20,8 @@ class GetItemPanel : public SingletonSmart<GetItemPanel> {
 
   void Handle(ComeOrigin o, uint32_t levelID);
   void HandleMainTask(uint32_t levelID);  // to sweep that level for the panel's item
-  bool GotoMap(eMapBookSelectState s);    // false, with a hint, when there is no map
-  bool CheckOpen(BtnUnlockType eType);    // shows a hint when it is closed
+  void GotoMap(eMapBookSelectState s);
+  bool CheckOpen(BtnUnlockType eType);  // shows a hint when it is closed
   void OnLiaoLiClick(Protocol::MillId mid);
 
   void Awake() override;

@@ -4,6 +4,8 @@
 #include "engine/world.h"
 #include "features/feature.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/pve/adventure/adv_level_select_mgr.h"
+#include "features/pve/adventure/map_book_select_mgr.h"
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
 #include "tables/feature_gates.h"
@@ -11,17 +13,16 @@
 
 namespace {
 
-constexpr double kPatience = 30;          // seconds for which a scene or a screen is awaited
-constexpr float kBonusDelay = 0.3f;       // until the hub of player battles can show a bonus
-constexpr uint32_t kHardBookOffset = 40;  // from a chapter to the id of its hard book
+constexpr double kPatience = 30;     // seconds for which a scene or a screen is awaited
+constexpr float kBonusDelay = 0.3f;  // until the hub of player battles can show a bonus
 
 GetItemPanel& Panel() { return *GetItemPanel::Instance(); }
-Feature Map() { return Feature("MapBookSelectMgr"); }
-Feature Levels() { return Feature("AdvLevelSelectMgr"); }
+MapBookSelectMgr& Map() { return *MapBookSelectMgr::Instance(); }
+AdvLevelSelectMgr& Levels() { return *AdvLevelSelectMgr::Instance(); }
 
 bool IsInScene(std::string_view name) { return UILoadingSceneSingleton::Instance()->m_strCurScene == name; }
 bool IsInLobby() { return IsInScene("03-Lobby"); }
-bool AreLevelsReady() { return Feature::Holds(Levels().Get("IsInitOver")); }
+bool AreLevelsReady() { return !AdvLevelSelectMgr::IsNull() && Levels().IsInitOver; }
 bool IsGardenOpen() { return bool(Feature("GardenMgr").Part("gardenCanvas")); }
 
 // Gives up after a while, and at the login: ask again afterwards.
@@ -44,7 +45,7 @@ struct LevelPlace {
 };
 
 // Nothing for a level that isn't in the book that `book_of` names.
-std::optional<LevelPlace> FindLevel(uint32_t level_id, uint32_t LevelStaticData::*book_of, uint32_t offset = 0) {
+std::optional<LevelPlace> FindPlace(uint32_t level_id, uint32_t LevelStaticData::*book_of, uint32_t offset = 0) {
   auto level = LevelStaticDataSingleton::Instance()->GetStaticData(level_id);
   auto book = level ? BookStaticDataSingleton::Instance()->GetStaticData((*level).*book_of + offset) : nullptr;
   if (!book) return std::nullopt;
@@ -54,51 +55,30 @@ std::optional<LevelPlace> FindLevel(uint32_t level_id, uint32_t LevelStaticData:
   return LevelPlace{book, int32_t(place - ids.begin())};
 }
 
-bool OpenBook(uint32_t index, eDifficultType difficulty) {
-  if (!Map().IsThereWithTip()) return false;
-  UILobbySingleton::Instance()->CurBookIndex = index;
-  UILobbySingleton::Instance()->CurDifficultType = difficulty;
-  Map().Set("IsLobbyInit", true);
-  return Panel().GotoMap(eMapBookSelectState::Adv);
-}
-
-Routine GoToNormalLevel(uint32_t level) {
-  auto place = FindLevel(level, &LevelStaticData::m_uiChapter);
-  if (!place || !OpenBook(place->book->m_uiChapter, place->book->m_eType)) co_return;
-  co_await Await(AreLevelsReady);
-  if (!AreLevelsReady()) co_return;
-  Levels().Call("LevelUnitSelectedSwitch", level, place->index);
-  Levels().Call("OpenLevelInfoPanel", true);
-}
-
-Routine GoToHardLevel(uint32_t level) {
-  if (!Map().IsThereWithTip()) co_return;
-  UILobbySingleton::Instance()->CurDifficultType = eDifficultType::Hard;
+// Opens the map on the level's book, and the level's detail once the page has its buttons.
+Routine OpenLevel(uint32_t level, std::optional<LevelPlace> place, uint32_t item = 0, uint32_t need = 0) {
+  if (!place) co_return;
+  UILobbySingleton::Instance()->CurBookIndex = place->book->m_uiID;
+  Map().IsUnlockNewBook = false;
+  Map().IsLobbyInit = true;
   Panel().GotoMap(eMapBookSelectState::Adv);
   co_await Await(AreLevelsReady);
-  auto place = FindLevel(level, &LevelStaticData::m_uiChapter, kHardBookOffset);
-  if (!place || !AreLevelsReady()) co_return;
-  Levels().Call("ShowLevelSelectPanel", place->book->m_uiID);
-  Levels().Call("OpenLevelInfoPanel", true);
-  Levels().Call("LevelUnitSelectedSwitch", level, place->index);
+  if (!AreLevelsReady()) co_return;
+  Levels().LevelUnitSelectedSwitch(level, place->index);
+  Levels().SetSweepTargetItem(item, need);  // a selection clears it
+  Levels().OpenLevelInfoPanel(false);
+  Levels().OpenLevelInfoPanel(true);
 }
 
-Routine OpenSweep(uint32_t level, uint32_t item, uint32_t need) {
-  Levels().Set("m_CurLevelId", level);
-  auto place = FindLevel(level, &LevelStaticData::m_uiBookID);
-  if (!place) co_return;
-  Map().Set("IsUnlockNewBook", false);
-  if (!OpenBook(place->book->m_uiID, place->book->m_eType)) co_return;
-  co_await Await(AreLevelsReady);
-  if (!AreLevelsReady()) co_return;
-  Levels().Call("LevelUnitSelectedSwitch", level, place->index);
-  Levels().Call("SetSweepTargetItem", item, need);  // a selection clears it
-  Levels().Call("OpenLevelInfoPanel", true);
+Routine GoToNormalLevel(uint32_t level) { return OpenLevel(level, FindPlace(level, &LevelStaticData::m_uiChapter)); }
+
+Routine GoToHardLevel(uint32_t level) {
+  return OpenLevel(level, FindPlace(level, &LevelStaticData::m_uiChapter, kHardBookOffset));
 }
 
 Routine GoSweeping(uint32_t level, uint32_t item, uint32_t need) {
   co_await ReturnToLobby();
-  if (IsInLobby()) co_await OpenSweep(level, item, need);
+  if (IsInLobby()) co_await OpenLevel(level, FindPlace(level, &LevelStaticData::m_uiBookID), item, need);
   Panel().Hide();
 }
 
@@ -259,9 +239,9 @@ void GetItemPanel::HandleMainTask(uint32_t levelID) {
   StartRoutine(GoSweeping(levelID, curItemID, curItemNeed));
 }
 
-bool GetItemPanel::GotoMap(eMapBookSelectState s) {
+void GetItemPanel::GotoMap(eMapBookSelectState s) {
   UILobbySingleton::Instance()->MapBookSelectState = s;
-  return Map().Open("Show");
+  Map().Show();
 }
 
 void GetItemPanel::OnLiaoLiClick(Protocol::MillId mid) { StartRoutine(GoToBuilding(mid)); }

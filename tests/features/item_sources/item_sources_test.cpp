@@ -4,6 +4,9 @@
 #include "fake_features.h"
 #include "features/item_sources/get_item_canvas.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/pve/adventure/adv_level_info_panel.h"
+#include "features/pve/adventure/adv_level_select_mgr.h"
+#include "features/pve/adventure/map_book_select_mgr.h"
 #include "foundation/language_text.h"
 #include "playing.h"
 #include "tables/feature_gates.h"
@@ -99,19 +102,17 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
     EXPECT_EQ(offer(), text);
   }
   TakePictures("sources");
-  FakeFeatures map{"MapBookSelectMgr.rootCancas"};
+  MapBookSelectMgr::Instance()->Show();
   EXPECT_EQ(offer(), "");
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"DailyMissionMgr",  "ShopMgr",
-                        "TaskMgr",          "ActivityMgr",
-                        "UI_PVPPanelMgr",   "UI_PVPPanelMgr.rootCanvas",
-                        "GardenMgr",        "GardenMgr.gardenCanvas",
-                        "BranchLineMgr",    "BranchLineMgr.rootCanvas",
-                        "LeadBoardMgr",     "MapBookSelectMgr",
-                        "AdvLevelSelectMgr"};
-  features.answers["AdvLevelSelectMgr.IsInitOver"] = true;
+  FakeFeatures features{"DailyMissionMgr", "ShopMgr",
+                        "TaskMgr",         "ActivityMgr",
+                        "UI_PVPPanelMgr",  "UI_PVPPanelMgr.rootCanvas",
+                        "GardenMgr",       "GardenMgr.gardenCanvas",
+                        "BranchLineMgr",   "BranchLineMgr.rootCanvas",
+                        "LeadBoardMgr"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
       {TrialTower, 0, "DailyMissionMgr.Show() DailyMissionMgr.GotoState(4)"},
       {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
@@ -123,13 +124,6 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
       {BranchLine, 0, "BranchLineMgr.Show() BranchLineMgr.rootCanvas.AutoLoad(1, 0)"},
       {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
       {Activity, 0, ""},
-      {MainHard, kHardLevel,
-       "MapBookSelectMgr.Show() AdvLevelSelectMgr.ShowLevelSelectPanel(42) AdvLevelSelectMgr.OpenLevelInfoPanel(true) "
-       "AdvLevelSelectMgr.LevelUnitSelectedSwitch(451, 0)"},
-      {MainFirst, kHardLevel, ""},
-      {MainRepeat, 205,
-       "MapBookSelectMgr.IsLobbyInit(true) MapBookSelectMgr.Show() AdvLevelSelectMgr.LevelUnitSelectedSwitch(205, 4) "
-       "AdvLevelSelectMgr.OpenLevelInfoPanel(true)"},
   };
   for (auto [source, level, calls] : cases) {
     features.Take();
@@ -142,8 +136,6 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
     }
     EXPECT_EQ(seen, calls);
   }
-  EXPECT_EQ(UILobbySingleton::Instance()->CurBookIndex, 2u);
-  EXPECT_EQ(UILobbySingleton::Instance()->CurDifficultType, eDifficultType::Normal);
 }
 
 TEST_F(ItemSources, WhatIsLockedOrAbsentSaysSo) {
@@ -179,24 +171,35 @@ TEST_F(ItemSources, ASweepFromABattlesResultOutlivesItsScreen) {
   scenes.GoToScene("07-BattleMain", false);
   ASSERT_TRUE(Reach([&] { return !scenes.IsLoading(); }));
   WinThreeStars(kLevel);
-  FakeFeatures features{"CanvasBattleResult", "MapBookSelectMgr", "AdvLevelSelectMgr"};
-  features.answers["AdvLevelSelectMgr.IsInitOver"] = false;
+  FakeFeatures features{"CanvasBattleResult"};
   panel->ShowPanel(kManualItem, 20);
   panel->rootCanvas->itemDrop->InisTemplates[3]->OnSweepClick();
   world.Run(1);
   EXPECT_EQ(features.Take(), "CanvasBattleResult.LeaveBattle()");
 
   scenes.GoToScene("03-Lobby", false);
-  world.Run(2);
+  ASSERT_TRUE(ReachVisible<AdvLevelInfoPanel>());
+  world.Run(1);
   EXPECT_FALSE(panel->rootCanvas);
-  EXPECT_EQ(features.Take(),
-            "AdvLevelSelectMgr.m_CurLevelId(201) MapBookSelectMgr.IsUnlockNewBook(false) "
-            "MapBookSelectMgr.IsLobbyInit(true) MapBookSelectMgr.Show()");
-  features.answers["AdvLevelSelectMgr.IsInitOver"] = true;
-  Frame();
-  EXPECT_EQ(features.Take(),
-            "AdvLevelSelectMgr.LevelUnitSelectedSwitch(201, 0) AdvLevelSelectMgr.SetSweepTargetItem(101, 20) "
-            "AdvLevelSelectMgr.OpenLevelInfoPanel(true)");
+  EXPECT_EQ(Visible<AdvLevelInfoPanel>()->m_CurLevelId, kLevel);
+  EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_uiTargetItemID, kManualItem);
+  EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_uiTargetItemCount, 20u);
+}
+
+TEST_F(ItemSources, ALevelOpensInItsBookOfTheMap) {
+  for (int32_t won : {518, 208}) HeroUnlockHelper::CompleteLevel(Player().LevelUnlockInfo, won);
+  panel->Handle(MainFirst, kHardLevel);
+  EXPECT_FALSE(MapBookSelectMgr::Instance()->rootCancas) << "it is in no normal book";
+  const UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  for (auto [source, level, book, index] : {std::tuple{MainHard, kHardLevel, 42u, 0}, {MainRepeat, 205, 2, 4}}) {
+    panel->Handle(source, level);
+    world.Run(1);
+    ASSERT_TRUE(Visible<AdvLevelInfoPanel>());
+    EXPECT_EQ(Visible<AdvLevelInfoPanel>()->m_CurLevelId, level);
+    EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_CurLevelIndex, index);
+    EXPECT_EQ(lobby.CurBookIndex, book);
+    EXPECT_EQ(lobby.CurDifficultType, source == MainHard ? eDifficultType::Hard : eDifficultType::Normal);
+  }
 }
 
 }  // namespace

@@ -1,0 +1,22 @@
+#include "features/shared/prepare_fight.h"
+
+#include "account/account_data.h"
+#include "features/team_select/team_select_mgr.h"
+#include "ui/ui_lobby_singleton.h"
+
+void RecordFight(const Fight& fight) {
+  UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  lobby.CurLevelID = fight.level;
+  lobby.CurMatchType = fight.match;
+  lobby.PVEType = fight.type;
+  lobby.CurrentChannel = fight.channel;
+  lobby.CurTowerId = fight.tower_floor;
+  if (fight.tower_floor != 0) lobby.LastMaxTowerFloor = uint32_t(Player().GetDBStaticValue(Protocol::MaxTowerFloor));
+}
+
+void PrepareFight(const Fight& fight) {
+  RecordFight(fight);
+  using eEditorType = UI_TeamSelectMgr::eEditorType;
+  const eEditorType editor = fight.type == Protocol::MultipleTeamPVE ? eEditorType::MultipleTeam : eEditorType::Normal;
+  UI_TeamSelectMgr::Instance()->Show(true, fight.offers_editors, fight.offers_editors, false, editor);
+}
