@@ -1,0 +1,51 @@
+// A player by chance for battles, who plays through the screen as a person does, and what compares the client's battle
+// with the referee's.
+#pragma once
+
+#include <random>
+#include <set>
+
+#include "battle/logic/battle_types.h"
+#include "engine/math.h"
+
+class Component;
+class Hero;
+class PracticeServer;
+enum class eActionTargetType;
+
+// The battle as the client has it, in the words of the referee's command `truth`.
+std::string BattleAsShown();
+// A battle stands, and all that the server has sent has been played.
+bool IsBattleAtRest(const PracticeServer& server);
+// Closes the dialogue or panel that holds a battle's opening or end, if there is one.
+void SkipBattleStory();
+
+class BattlePlayer {
+ public:
+  BattlePlayer(PracticeServer& server, uint32_t seed);
+
+  // What the referee waits for: "move", "substitute", "gift" or "revival"; empty when no battle runs.
+  std::string Question() const;
+  // Answers it once: a card, a skill, a wait, a replacement or a choice. It steps the world, and needs the battle at
+  // rest. A move that is refused changes nothing; after a few of them the player waits.
+  void Act();
+
+  // One frame. It notes the shows that it sees.
+  void Step();
+  std::set<eMsgProcessState> shown;
+
+ private:
+  bool Chance(uint32_t percent);
+  bool PlayCard();
+  bool UseSkill();
+  void ChooseReserve();
+  void ShowHand(bool cards);
+  Vector2 AimFor(eActionTargetType type, bool heeds_taunt);
+  void Drag(Vector2 from, Vector2 to);
+  void Wait(float seconds);
+
+  PracticeServer& m_server;
+  std::mt19937 m_chance;
+  std::string m_before;  // the battle at the last move
+  int m_in_vain = 0;     // moves since it changed
+};

@@ -1,0 +1,58 @@
+#include "battle/fighting.h"
+
+#include "battle/logic/presenters/battle_end.h"
+#include "engine/format.h"
+#include "lobby/ui_lobby_event.h"
+#include "net/protocol/packet.h"
+
+testing::AssertionResult Fighting::Fight(const std::string& command) {
+  if (UI_LobbyEvent::IsNull() && BattleLogicStatic::IsNull())
+    if (testing::AssertionResult entered = EnterLobby(); !entered) return entered;
+  const Live<BattleLogicStatic> last = BattleLogicStatic::Instance();
+  const std::string reply = servers.Type(command);
+  if (!Reach([&last] { return !last && !BattleLogicStatic::IsNull(); }))
+    return testing::AssertionFailure() << "no battle: " << reply << "\n" << Complaints();
+  return Rest();
+}
+
+bool Fighting::HasEnded() { return BattleLogicStatic::IsNull() || MsgProcess_BattleEndNtf::Instance()->IsBattleEnd(); }
+
+testing::AssertionResult Fighting::Rest(float seconds) {
+  constexpr int kQuietFrames = 5;  // a request may be on its way
+  const double until = world.clock.unscaled_time + seconds;
+  for (int quiet = 0; quiet < kQuietFrames; quiet = IsBattleAtRest(servers) ? quiet + 1 : 0) {
+    if (HasEnded()) break;
+    if (world.clock.unscaled_time > until)
+      return testing::AssertionFailure() << "the battle doesn't rest: show " << int(Logic().m_eMsgProcessState)
+                                         << (Logic().IsShowEnd() ? " has ended, " : " runs, ")
+                                         << Logic().m_ListMsg.size() << " messages wait\n"
+                                         << Complaints();
+    SkipBattleStory();
+    player.Step();
+  }
+  return testing::AssertionSuccess();
+}
+
+void Fighting::Send(const std::string& message, const std::string& fields) {
+  servers.Do("send('" + message + "', {" + fields + "})");
+}
+
+testing::AssertionResult Fighting::MatchesReferee() {
+  const std::string truth = servers.Type("truth"), shown = BattleAsShown();
+  if (shown == truth) return testing::AssertionSuccess();
+  return testing::AssertionFailure() << "the referee has\n" << truth << "\nthe client\n" << shown;
+}
+
+testing::AssertionResult Fighting::Play(int decisions) {
+  for (int made = 0;; ++made) {
+    if (testing::AssertionResult rests = Rest(); !rests) return rests;
+    const std::string complaints = Complaints();
+    if (!complaints.empty()) return testing::AssertionFailure() << "after " << made << " decisions:\n" << complaints;
+    if (!BattleLogicStatic::IsNull() && Logic().m_uiForcedShowCount != 0)
+      return testing::AssertionFailure() << "a show was ended by force after " << made << " decisions";
+    if (HasEnded()) return testing::AssertionSuccess();
+    if (testing::AssertionResult same = MatchesReferee(); !same) return same << "\nafter " << made << " decisions";
+    if (made == decisions) return testing::AssertionSuccess();
+    player.Act();
+  }
+}
