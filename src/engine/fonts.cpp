@@ -353,9 +353,13 @@ size_t TextBlock::OffsetAt(Vector2 point) const {
   return best;
 }
 
-SDL_Surface* Fonts::Paint(const TextPiece& piece, bool bold, float pixels, int& baseline) {
-  TTF_Font* font = PaintingFont(piece.font, bold, pixels);
+SDL_Surface* Fonts::Paint(const TextPiece& piece, const TextRun& run, float pixels, int& baseline) {
+  TTF_Font* font = PaintingFont(piece.font, run.bold, pixels);
   if (!font || Trim(piece.text).empty()) return nullptr;
   baseline = TTF_FontAscent(font);
-  return TTF_RenderUTF8_Blended(font, piece.text.c_str(), {255, 255, 255, 255});
+  int style = TTF_GetFontStyle(font);
+  if (run.italic) TTF_SetFontStyle(font, style | TTF_STYLE_ITALIC);
+  SDL_Surface* letters = TTF_RenderUTF8_Blended(font, piece.text.c_str(), {255, 255, 255, 255});
+  if (run.italic) TTF_SetFontStyle(font, style);
+  return letters;
 }

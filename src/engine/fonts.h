@@ -18,6 +18,7 @@ struct TextRun {
   float size = 32;  // of the em square; a line takes 1.3 times as much
   bool bold = false;
   std::optional<Color> color{};  // empty: the colour of the whole text
+  bool italic = false;
   bool operator==(const TextRun&) const = default;
 };
 
@@ -56,5 +57,5 @@ class Fonts {
 
   // Renders white letters on a transparent ground, `pixels` to the em; `baseline` receives the baseline's row. Null for
   // a text without visible letters. The caller frees the surface.
-  static SDL_Surface* Paint(const TextPiece& piece, bool bold, float pixels, int& baseline);
+  static SDL_Surface* Paint(const TextPiece& piece, const TextRun& run, float pixels, int& baseline);
 };

@@ -59,9 +59,9 @@ class Reader {
 
  private:
   void Append(std::string_view text) {
-    TextRun run{"", m_sizes.back(), m_bold.back(), m_colors.back()};
+    TextRun run{"", m_sizes.back(), m_bold.back(), m_colors.back(), m_italics > 0};
     if (!m_runs.empty() && m_runs.back().size == run.size && m_runs.back().bold == run.bold &&
-        m_runs.back().color == run.color)
+        m_runs.back().color == run.color && m_runs.back().italic == run.italic)
       return void(m_runs.back().text += text);
     run.text = text;
     m_runs.push_back(std::move(run));
@@ -78,6 +78,8 @@ class Reader {
     if (tag.name == "/b") return end(m_bold);
     if (tag.name == "b") {
       m_bold.push_back(true);
+    } else if (tag.name == "i" || tag.name == "/i") {
+      m_italics = std::max(0, m_italics + (tag.name == "i" ? 1 : -1));
     } else if (tag.name == "color") {
       // Tables are written by hand: a colour that nobody knows leaves the text readable.
       if (!Guard("a text", [&] { m_colors.push_back(Style::ReadColor(tag.value)); }))
@@ -102,6 +104,7 @@ class Reader {
   List<std::optional<Color>> m_colors;
   List<float> m_sizes;
   std::vector<bool> m_bold;
+  int m_italics = 0;  // tags that are open
   List<TextRun> m_runs;
 };
 

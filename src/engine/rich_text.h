@@ -1,6 +1,6 @@
-// Texts with tags: <color=red>, <color=#rrggbb>, <color=#rrggbbaa>, <size=56>, <b>, each closed by its </...> or by the
-// end of the text. <quad size=30 width=1> leaves an empty square of that size, none with the width 0. Unknown tags are
-// shown as they are written.
+// Texts with tags: <color=red>, <color=#rrggbb>, <color=#rrggbbaa>, <size=56>, <b>, <i>, each closed by its </...> or
+// by the end of the text. <quad size=30 width=1> leaves an empty square of that size, none with the width 0. Unknown
+// tags are shown as they are written.
 #pragma once
 
 #include <string_view>

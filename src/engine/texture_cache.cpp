@@ -152,10 +152,10 @@ const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun
   // Letters that would need too large a texture are painted smaller; the painter stretches them.
   pixels = std::min({pixels, kTallestLetters, kWidestLetters * run.size / std::max(piece.width, 1.0f)});
   std::string key = piece.text + '\n' + char('0' + piece.font) + (run.bold ? 'b' : 'r') + std::to_string(run.size) +
-                    ' ' + std::to_string(outline);
+                    (run.italic ? 'i' : ' ') + std::to_string(outline);
   const CachedTexture* texture = Get(key, std::lround(pixels * 72), [&] {
     int baseline = 0;
-    SDL_Surface* letters = Fonts::Paint(piece, run.bold, pixels, baseline);
+    SDL_Surface* letters = Fonts::Paint(piece, run, pixels, baseline);
     if (letters && outline) {
       SDL_Surface* grown = PaintOutline(letters, outline);
       SDL_FreeSurface(std::exchange(letters, grown));

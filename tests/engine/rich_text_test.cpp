@@ -23,7 +23,7 @@ TEST(RichTextTest, TagsChangeTheLookOfWhatTheyEnclose) {
       {"", "[20 ]"},
       {"a <color=red>b <size=56>c</size></color> d", "[20 a ][20 red b ][112 red c][20  d]"},
       {"<color=\"#FF8929FF\">x<b>y</b>", "[20 other x][20b other y]"},
-      {"5 < 6, <i>, <size=big>", "[20 5 < 6, <i>, <size=big>]"},
+      {"5 < 6, <u>, <size=big>", "[20 5 < 6, <u>, <size=big>]"},
       {"<size=9999>a</size><quad size=1e9 width=1><color='red'>b", "[400 a\u2003][20 red b]"},
       {"a</color>b", "[20 ab]"},
       {"<color=red><size=10>a</color>b</size>c", "[20 red a][20 bc]"},

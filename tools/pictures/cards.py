@@ -47,6 +47,8 @@ SYMBOLS = {
                       ("disc", INK, 39, 42, 6), ("disc", INK, 61, 42, 6)]),
     "hush": (PAPER, [("box", same, 12, 16, 88, 68, 16), ("shape", same, 26, 66, 48, 66, 24, 90),
                      ("line", RED, 8, 38, 30, 62, 54), ("line", RED, 8, 62, 30, 38, 54)]),
+    "bubble": (PAPER, [("box", same, 12, 16, 88, 68, 16), ("shape", same, 26, 66, 48, 66, 24, 90),
+                       *[("disc", INK, x, 42, 6) for x in (31, 50, 69)]]),
     "cards": (PAPER, [("shape", dark, 10, 28, 48, 16, 66, 76, 28, 88), ("box", same, 42, 12, 88, 78, 5), ("star", BLUE, 65, 45, 16, 4)]),
     "trap": (STEEL, [("box", dark, 8, 70, 92, 84, 5), *[("shape", same, x, 72, x + 10, 26, x + 20, 72) for x in (10, 30, 50, 70)]]),
     "rock": ("#b8a892", [("shape", same, 30, 20, 66, 14, 90, 50, 76, 86, 24, 86, 10, 54), ("shape", dark, 56, 50, 90, 50, 76, 86, 40, 86)]),
@@ -68,7 +70,7 @@ SYMBOLS = {
 
 # A card or skill gets the symbol of the first word of its name that stands here; else one for what it does.
 WORDS = {
-    "sword": "slash cut blade knife whetstone sword edge", "arrow": "arrow shot feathers needle archers tip sting",
+    "aim": "arena", "sword": "slash cut blade knife whetstone sword edge", "arrow": "arrow shot feathers needle archers tip sting",
     "hammer": "hammer anvil smiths cudgel swing spade strike staff", "claw": "claw swipe peck hook", "fang": "bite gnaw feast teeth",
     "shield": "shield ward shell stance guard wall", "coat": "apron skin cloak armour",
     "flame": "ember firebrand burning flame oathfire forge heat cinder wildfire fire flicker",
@@ -78,7 +80,7 @@ WORDS = {
     "leaf": "herb forest root roots moss wardens", "bell": "bell", "note": "note aria hymn encore choir song",
     "moon": "night eclipse midnight black", "sun": "dawn flare blinding light beacon", "eye": "eye observatory",
     "ghost": "veil", "hush": "hush whisper quiet", "rock": "rock stone boulder landslide pebble",
-    "lantern": "lantern torchlight", "flag": "call crew company order", "venom": "venom slime ink", "mana": "oil",
+    "lantern": "lantern torchlight", "flag": "flag call crew company order", "venom": "venom slime ink", "mana": "oil",
     "star": "star stars", "bolt": "spark charge", "glass": "time patience counting", "book": "map secret paper",
     "boot": "run nimble paws", "fist": "fist headbutt hands arm", "key": "door", "shout": "come",
 }
@@ -103,6 +105,13 @@ BUFFS = {
     "ImmuneFrozen": ("flake", GUARD), "Immunepoison": ("venom", GUARD), "Attackhp": ("fang", GOOD),
     "ImmuneSilence": ("hush", GUARD), "JianQi": ("wind", GOOD), "Protect": ("gem", GUARD), "Stun": ("star", BAD),
     "SameCost": ("cards", INK),
+}
+# By the end of a tuition picture's name: two symbols with their colours.
+LESSONS = {
+    "Attack": (("sword", 3), ("aim", 1)), "Card": (("mana", 3), ("cards", 0)), "504": (("bolt", 1), ("glass", 0)),
+    "9401": (("flag", 0), ("again", 3)), "9402": (("cards", 3), ("aim", 1)), "9403": (("flame", 1), ("mana", 1)),
+    "9404": (("sword", 1), ("coat", 3)), "9405": (("cards", 3), ("twice", 1)), "9406": (("hush", 5), ("cards", 0)),
+    "9407": (("trap", 2), ("chain", 1)), "9408": (("book", 4), ("star", 1)),
 }
 
 
@@ -206,10 +215,35 @@ def marks():
     power.save("Battle/Power.png")
     mark("again", ground=VIOLET).save("Battle/Trigger.png")
     for name, symbol in {"Mana": "mana", "Cards": "cards", "Heroes": "heart", "Speed": "boot", "Aim": "aim",
-                         "Trap": "trap", "Defeat": "skull", "Ally": "flag"}.items():
+                         "Trap": "trap", "Defeat": "skull", "Ally": "flag", "Book": "book"}.items():
         mark(symbol).save(f"Battle/{name}.png")
     for number, symbol in {1: "flame", 2: "leaf", 3: "wave", 4: "sun", 5: "moon"}.items():
         mark(symbol, INK if number == 4 else PAPER, HERO_COLORS[number]).save(f"Battle/Color{number}.png")
+    mark("bubble", ground=INK).save("Battle/Chat.png")
+    target = Sheet((128, 128))
+    for color, width in ((INK, 9), ("#ffd45e", 5)):
+        target.arc(color, 50, 50, 34 + width / 2, width)
+        for tick in ((50, 6, 50, 26), (50, 74, 50, 94), (6, 50, 26, 50), (74, 50, 94, 50)):
+            target.line(color, width, *tick)
+    target.save("Battle/Target.png")
+    shade = Sheet((4, 64), (0, 0, 4))
+    for y in range(64):
+        shade.pen.rectangle(shade.points((0, y, 4, y + 1)), (10, 15, 20, min(170, y * 14)))
+    shade.save("Battle/Shade.png")
+
+
+def lessons():
+    """What a level teaches, as a cause and its effect. The words are the language text of the same name."""
+    for name in {level[column] for level in rows("LevelInfo") for column in level if column.startswith("Tuition")} - {"0"}:
+        sheet = Sheet((640, 300), (0, 0, 320))
+        sheet.box(dark(INK), 0, 0, 320, 150, 8)
+        for x, (symbol, color) in zip((70, 250), LESSONS.get(name.split("_")[-1], LESSONS["Attack"])):
+            sheet.box(light(ground_of(color), 0.25), x - 44, 19, x + 44, 131, 9)
+            sheet.box(ground_of(color), x - 41, 22, x + 41, 128, 7)
+            draw(sheet, symbol, x, 75, 66)
+        sheet.line(GOLD, 8, 130, 75, 174, 75)
+        sheet.shape(GOLD, 170, 58, 196, 75, 170, 92)
+        sheet.save(f"WinRequestIcon/{name}.png")
 
 
 def make():
@@ -230,3 +264,4 @@ def make():
     for row in rows("BuffShow"):
         buff_icon(row).save(f"Buff/{row['Icon']}.png")
     marks()
+    lessons()

@@ -14,6 +14,9 @@ struct BattleTutorialHooks {
   static void OnScrollSent();
   static void OnScrollShown();
   static bool OnWaitPressed();  // true where a tutorial takes the press, so that nothing is sent
+  static void OnSwitchPressed();
+  static void OnCardTips(bool shown);  // of a card or skill of the hand
+  static bool IsFakeBattle();          // the scripted first one
   static void OnBattleInfo();
   static void OnBattleWon();    // as the message arrives
   static void OnLevelPassed();  // as it is shown

@@ -69,6 +69,16 @@ void BattleTutorialHooks::OnScrollShown() {
 
 bool BattleTutorialHooks::OnWaitPressed() { return TellFirst("Show", {{kSecond}, {kThird}}); }
 
+void BattleTutorialHooks::OnSwitchPressed() {
+  TellFirst("Complete", {{kSecond, {1}}, {kThird, {11}, true}, {kFifth, {10}, true}, {kFake, {4, 10}}});
+}
+
+void BattleTutorialHooks::OnCardTips(bool shown) {
+  if (Feature("TutorialBattleMgr")) Feature("TutorialMgr").Call("ResetBattleTipParent", shown);
+}
+
+bool BattleTutorialHooks::IsFakeBattle() { return bool(Feature(kFake)); }
+
 void BattleTutorialHooks::OnBattleInfo() {
   const Feature tutorial("TutorialMgr");
   if (tutorial.Is("CheckInTutorial")) tutorial.Call("CloseAllTip");

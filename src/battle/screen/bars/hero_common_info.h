@@ -72,6 +72,7 @@ class HeroCommonInfoPanel : public Component {
   List<Live<Image>> ColorMarks() const;
   void FollowModel();
   void ShowAim();
+  void SwapInDamageHint(bool bShow);
 };
 
 // Owns the bars; a side's list is indexed by position.
@@ -93,4 +94,8 @@ class HeroCommonInfoStatic : public SingletonSmart<HeroCommonInfoStatic> {
  private:
   List<Live<HeroCommonInfoPanel>>& BarsOf(const Hero& hero);
   void TakeBack(const List<Live<HeroCommonInfoPanel>>& bars);
+  static void ShowBars(const List<Live<HeroCommonInfoPanel>>& bars, bool bShow);
+  Object* KeepOriginal(const HeroCommonInfoPanel& bar);
+
+  Live<Object> m_friendOriginal, m_enemyOriginal;
 };

@@ -74,4 +74,5 @@ class ShowSkillCardStatic : public SingletonSmart<ShowSkillCardStatic> {
 
   Live<CanvasGroup> m_ContentCG;
   Live<SkillCardUseInfo> m_SkillCardUseInfo;
+  Live<Object> m_FriendMark, m_EnemyMark;
 };

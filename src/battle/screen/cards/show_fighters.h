@@ -3,21 +3,18 @@
 
 #include "battle/screen/screen_types.h"
 #include "foundation/singleton_smart.h"
+#include "tables/rows.h"
 
 class Image;
 class NewBuffContainerPanel;
 class SkillCardBattle;
 class Text;
+class UI_HeroIconShow;
+struct HeroDrawingStaticData;
+enum class DrawingType;
 
-// A fighter's head with its name, job and stars.
-class FighterPortrait : public Component {
- public:
-  void Init(const Ref<Hero>& hero);
-
-  Live<Image> m_Icon;
-  Live<Text> m_Name, m_Job;
-  List<Live<Object>> m_ListStar;
-};
+// Lays out the first of the drawings for that kind of place. False where there is none.
+bool ShowDrawing(Image& image, RowRef<HeroDrawingStaticData> drawings, DrawingType type, bool mirrored);
 
 class ShowHeroSkillStatic : public SingletonSmart<ShowHeroSkillStatic> {
  public:
@@ -28,7 +25,7 @@ class ShowHeroSkillStatic : public SingletonSmart<ShowHeroSkillStatic> {
   void Awake() override;
 
   Live<Object> m_Container;
-  Live<FighterPortrait> m_HeroIcon;
+  Live<UI_HeroIconShow> m_HeroIcon;
   Live<Object> m_NpcIconContainer;     // for monsters
   List<Live<Object>> m_ListNpcIconBg;  // by colour, from Red
   Live<Image> m_NpcIcon;

@@ -9,8 +9,21 @@ class SkillCardTips;
 class Text;
 struct SkillStaticData;
 
-// Fills the tips with the fighter's skill of that slot.
-void ShowSkillTips(SkillCardTips& tips, const Ref<Hero>& hero, SkillCardType slot);
+// Fills the face with the fighter's extra power and cost counted in.
+void ShowSkillFace(SkillCardBase& face, uint32_t skill_id, const Hero& hero);
+
+// A skill slot of a fighter; of the acting one where none is given. Without any fighter all figures are 0.
+struct SkillSlot {
+  SkillCardType type;
+  Ref<Hero> hero;
+
+  Ref<Hero> Owner() const;
+  uint32_t Index() const;  // from 1
+  uint32_t Id() const;
+  uint32_t Level() const;
+  uint32_t UpgradeLevel() const;
+  void ShowTips(SkillCardTips& tips) const;
+};
 
 // Face, name, chance and text of one skill.
 class SkillDescription : public Component {
@@ -41,18 +54,19 @@ class SkillCardBattle : public SkillDescription {
   SkillCardType m_Type = SkillCardType::First;
 };
 
-// A small face that can't be played. Its tips are those of the acting fighter's skill in the same slot.
+// A small face that can't be played.
 class StaticSkillCard : public Component {
  public:
   void Init(const Ref<Hero>& hero);
   void ShowExtraTips();
   void HideExtraTips();
-  // Of the acting fighter; 0 without one.
   uint32_t GetSkillIndex() const;
   uint32_t GetSkillId() const;
   uint32_t GetSkillLevel() const;
   uint32_t GetSkillUpgradeLevel() const;
+  void OnDisable() override;
 
+  Ref<Hero> m_Hero;
   Live<Object> m_Bg;  // shown while the slot is empty
   SkillCardType m_Type = SkillCardType::First;
   Live<SkillCardBase> m_SkillCardBase;

@@ -5,8 +5,8 @@
 
 class AlphaSequence;
 class CanvasGroup;
-class FighterPortrait;
 class Text;
+class UI_HeroIconShow;
 
 class BattleEffectStatic : public SingletonSmart<BattleEffectStatic> {
  public:
@@ -62,5 +62,5 @@ class SigmaInfoStatic : public SingletonSmart<SigmaInfoStatic> {
 
   Live<Object> m_SigmaPanel;
   List<Live<Object>> m_ListNumObj;
-  Live<FighterPortrait> m_CurHeroIcon;
+  Live<UI_HeroIconShow> m_CurHeroIcon;
 };

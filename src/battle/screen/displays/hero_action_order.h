@@ -25,6 +25,7 @@ class HeroActionOrderUnit : public Component {
   void ResetTweener();
   void Replace(uint32_t uiHeroIndex);
   void PlayEntrance(bool bPlay);
+  void ShowSelected(const Hero& hero, bool bSelected);
   void Awake() override;
 
   Live<Object> m_BGEnemy, m_BGFriend;
@@ -83,5 +84,6 @@ class HeroActionOrderStatic : public SingletonSmart<HeroActionOrderStatic> {
   List<uint32_t> m_ListCurTurnOrder, m_ListNextTurnOrder;  // hero indices, the next to act first
 
  private:
+  void HideUnits();
   void DropAllBefore(uint32_t uiHeroIndex);
 };

@@ -17,6 +17,9 @@ class ManaUnit : public Component {
 
   eState m_eState = eState::Hide;
   Live<Object> m_NoMana, m_Mana, m_ShowVFX, m_KeepVFX, m_HideVFX;
+
+ private:
+  void SetState(eState state);
 };
 
 class ManaPanel : public Component {
@@ -46,6 +49,8 @@ class ManaInfoStatic : public SingletonSmart<ManaInfoStatic> {
   void FriendInsight(uint32_t uiInsightValue);
   void EnemyInsight(uint32_t uiInsightValue);
   void FriendPreConsume(uint32_t uiPreConsumeMp);  // 0 clears the mark
+  void FriendManaSync();
+  void EnemyManaSync();
 
   void UpdateNextTurnMana(uint32_t uiTurn);
   void UpdateNextMana(uint32_t teamIndex, uint32_t value);
@@ -65,9 +70,9 @@ class ManaInfoStatic : public SingletonSmart<ManaInfoStatic> {
     Live<Object> orb, burst;
     Vector2 start;
     Tween tween;
+    void Burst();
   };
 
-  void Sync(bool bFriend);
   void PlayRecover(bool bFriend);
 
   Flight m_friendFlight, m_enemyFlight;

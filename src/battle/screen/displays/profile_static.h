@@ -11,6 +11,7 @@ class ProfilePanel : public Component {
   void Init(bool bFriend);
   void InitIcon(uint32_t uiIconFrameId, uint32_t uiIconId, bool bSelf);
   void InitPetIcon(uint32_t uiPetId);
+  void OnPetClick();
   void SetName(const std::string& strName);
   void SetMana(uint32_t uiCurMana);
   void SetScrollCount(uint32_t uiScrollCount, uint32_t uiScrollBoxCount);  // in the hand, in the pool

@@ -1,6 +1,7 @@
 // The number of the turn, whose phase it is, and the time left to act.
 #pragma once
 
+#include "battle/screen/screen_types.h"
 #include "foundation/singleton_smart.h"
 
 class CanvasGroup;
@@ -27,7 +28,11 @@ class PhaseLine : public Component {
  public:
   void Update() override;
 
-  Live<Text> m_Friend, m_Enemy;
+  Live<Object> m_Friend, m_Enemy;
+  Live<Text> m_FriendText, m_EnemyText;
+
+ private:
+  Ref<Hero> m_shown;
 };
 
 // End times are server time in seconds. Battles against the computer show no countdown.

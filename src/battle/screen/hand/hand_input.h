@@ -7,6 +7,7 @@
 
 class Image;
 class StateMachine;
+enum class eActionTargetType;
 
 class HandInput : public Component {
  public:
@@ -35,6 +36,7 @@ class HandInput : public Component {
   static void MarkSides(bool friends, bool enemies);
   static void MarkOne(bool bFriend, uint32_t uiHeroIndex);
   static void MarkSideOf(uint32_t uiHeroIndex);
+  void AimAtMany(eActionTargetType type);  // for all types but those that pick one fighter
 
   void TakePointer(bool take);
   void EndGesture();

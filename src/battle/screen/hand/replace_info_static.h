@@ -4,18 +4,18 @@
 #include "battle/screen/screen_types.h"
 #include "foundation/singleton_smart.h"
 
-class FighterPortrait;
 class NewBuffContainerPanel;
 class StaticSkillCard;
 class Text;
+class UI_HeroIconShow;
 
 // One reserve's column; hidden while no living fighter stands at that position.
 class ReplaceInfoUnit : public Component {
  public:
   void Init(uint32_t uiPos);
 
-  Live<FighterPortrait> m_HeroIconInfo;
-  Live<Text> m_TextHeroHp, m_TextHeroSpeed;
+  Live<UI_HeroIconShow> m_HeroIconInfo;
+  Live<Text> m_TextHeroName, m_TextHeroHp, m_TextHeroSpeed;
   List<Live<StaticSkillCard>> m_ListStaticSkillCard;
   Live<NewBuffContainerPanel> m_BuffContainerPanel;
 };

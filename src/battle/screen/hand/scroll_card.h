@@ -37,7 +37,7 @@ class ScrollCard : public HandCard {
   bool m_bTurnAcquire = false;
   Live<ScrollCardBase> m_ScrollCardBase;
   Live<Object> m_LightEffectContainer, m_CommonLightEffect, m_ConditionLightEffect;
-  Live<Object> m_Unplayable;  // dims the card while the player may act and can't play it
+  Live<Object> m_Unplayable;  // dims the card while it can't be played
   Live<ScrollCardTips> m_ScrollCardTips;
   Live<Object> m_TipsContainerRT;
 
@@ -48,6 +48,7 @@ class ScrollCard : public HandCard {
   void EnterIdle();
   void EnterClickShow();
   void EnterClickHide();
+  void FlyTo(Vector2 end, std::string_view event);
   void EnterShow();
   void EnterBeginDrag();
   void EnterUse();

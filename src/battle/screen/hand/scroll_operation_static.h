@@ -6,7 +6,6 @@
 
 class ScrollCard;
 class ScrollCardBase;
-enum class eActionTargetType;
 enum class eOperationErrorType;
 
 class ScrollOperationStatic : public SingletonSmart<ScrollOperationStatic, HandInput> {
@@ -40,6 +39,7 @@ class ScrollOperationStatic : public SingletonSmart<ScrollOperationStatic, HandI
   void CheckDrag(Vector2 touchPos);
   void CheckPointerUp(Vector2 touchPos);
   eOperationErrorType CheckTargetValid(bool isPointUp, Vector2 touchPos);
+  bool CanHit(const Hero& hero) const;  // with the card that the player holds now
 
   void Awake() override;
   void OnPointerDown(const PointerEvent& event) override;

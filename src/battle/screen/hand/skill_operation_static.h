@@ -29,6 +29,7 @@ class SkillOperationStatic : public SingletonSmart<SkillOperationStatic, HandInp
   void CheckDrag(Vector2 touchPos);
   void CheckPointerUp(Vector2 touchPos);
   eOperationErrorType CheckTargetValid(bool isPointUp, Vector2 touchPos);
+  bool CanHit(const Hero& hero) const;  // with the card that the player holds now
 
   void Awake() override;
   void OnPointerDown(const PointerEvent& event) override;

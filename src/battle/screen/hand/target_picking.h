@@ -7,6 +7,10 @@
 class BoxCollider;
 enum class eActionTargetType;
 
+bool AimsAtOne(eActionTargetType type);  // whom the player picks
+// Whether the fighter is among those whom the acting hero can aim at that way, taunts and invisibility aside.
+bool Reaches(eActionTargetType type, const Hero& hero);
+
 class HeroDetailInfoStatic : public SingletonSmart<HeroDetailInfoStatic> {
  public:
   uint32_t GetTargetIndex(eActionTargetType targetType) const;  // kNoTarget for types that pick nobody
@@ -19,6 +23,9 @@ class HeroDetailInfoStatic : public SingletonSmart<HeroDetailInfoStatic> {
   void Awake() override;
 
   uint32_t m_uiTargetIndex = kNoTarget;
+
+ private:
+  void AdjustFor(eActionTargetType type);
 };
 
 // On the object of a fighter's model that carries the box. A tap opens the fighter's skills.

@@ -23,6 +23,8 @@ class AutoBattleStatic : public SingletonSmart<AutoBattleStatic> {
   Live<Object> m_Content, m_BtnStart, m_BtnStop, m_Block;
 
  private:
+  void Switch(bool on);
+
   uint32_t m_answeredOpening = 0;
 };
 

@@ -47,6 +47,8 @@ class WinRequestStatic : public SingletonSmart<WinRequestStatic> {
   uint32_t m_uiEnemyTrapTriggerCount = 0, m_uiInfiniteCount = 1;
 
  private:
+  bool Asks(eWinRequestType type) const;
+  void ShowCount(int64_t count);
   void SetLine(Text* line, const std::string& str);
 };
 
@@ -64,6 +66,7 @@ class WinRequestPanelStatic : public SingletonSmart<WinRequestPanelStatic> {
 
   Live<Text> m_TextWinRequest1, m_TextWinRequest2;
   Live<Image> m_ImageWinRequestIcon;
+  Live<Text> m_TextTuition;  // the language text named like the picture
   Live<Object> rootObject, m_ObjWordPanel, m_ObjImagePanel;
   RowRef<LevelStaticData> m_LevelData;
   size_t m_CurIconIndex = 0;  // the next picture

@@ -1,0 +1,42 @@
+// What most widgets of the battle screen ask of the battle. For their .cpp files only: it brings the whole logic along.
+#pragma once
+
+#include "battle/logic/battle_logic_static.h"
+#include "battle/scene/fighters/hero.h"
+#include "battle/screen/screen_types.h"
+#include "engine/sprite.h"
+#include "net/protocol/match.h"
+#include "tables/scrolls.h"
+#include "tables/skills.h"
+#include "ui/fill.h"
+
+class ScrollCardBase;
+class UI_HeroIconShow;
+struct LevelStaticData;
+struct NpcStaticData;
+
+namespace view {
+
+constexpr uint32_t kFrontPositions = 4, kFirstReserve = 4, kSecondReserve = 5;
+
+BattleLogicStatic& Logic();
+Ref<Hero> CurHero();     // null between phases
+Ref<Hero> OwnCurHero();  // also null while an enemy acts
+bool IsIdle();           // no message is being shown or waits to be
+
+RowRef<SkillStaticData> SkillRow(uint32_t id);
+RowRef<ScrollStaticData> ScrollRow(uint32_t id);
+RowRef<LevelStaticData> LevelRow(uint32_t id);
+RowRef<NpcStaticData> NpcRow(const Hero& hero);  // null for a player's hero
+bool IsHuman(const NpcStaticData& npc);
+
+Ref<Sprite> SmallIcon(const Hero& hero);
+void ShowPortrait(UI_HeroIconShow& icon, const Hero& hero);
+// A card of the own hand, at the cost that the acting hero would pay.
+void ShowHandCard(ScrollCardBase& face, uint32_t scroll_id, uint32_t drawn_cost);
+void ShowCardAtTableCost(ScrollCardBase& face, uint32_t scroll_id);
+
+// Shows the part so that its animations start anew.
+void Replay(Object* part);
+
+}  // namespace view

@@ -1,0 +1,123 @@
+#include "battle/screen/cards/show_cards.h"
+
+#include "battle/logic/presenters/scroll_presenters.h"
+#include "battle/screen/battle_view.h"
+#include "battle/screen/cards/skill_descriptions.h"
+#include "engine/canvas.h"
+#include "engine/state_machine.h"
+#include "ui/items/scroll_card_base.h"
+
+namespace {
+
+constexpr float kCardShowSeconds = 1;
+
+}  // namespace
+
+void TimedCardPanel::Awake() { Show(false); }
+
+void TimedCardPanel::Show(bool bShow) { SetShown(m_Container, bShow); }
+
+MEMBERS(TimedCardPanel, Component, m_Container, m_ScrollCardBase, Show)
+
+void ShowEnemyUseScrollStatic::Awake() {
+  SetInstance(this, false);
+  TimedCardPanel::Awake();
+}
+
+void ShowEnemyUseScrollStatic::BeginShow() {
+  ShowInReplay();
+  Invoke(&ShowEnemyUseScrollStatic::Complete, kCardShowSeconds);
+}
+
+void ShowEnemyUseScrollStatic::ShowInReplay() {
+  CancelInvoke();
+  view::Replay(m_Container);
+  MsgProcess_UseScrollNtf& presenter = *MsgProcess_UseScrollNtf::Instance();
+  m_ScrollCardBase->Init(presenter.GetScrollId(), false, 0, {}, presenter.GetScrollManaCost(), false, false);
+  m_ScrollCardBase->ShowMask(presenter.GetScrollId());
+}
+
+void ShowEnemyUseScrollStatic::Complete() {
+  Show(false);
+  MsgProcess_UseScrollNtf::Instance()->CompleteShowCard();
+}
+
+MEMBERS(ShowEnemyUseScrollStatic, TimedCardPanel, BeginShow, ShowInReplay, Complete)
+
+void ShowEnemyDiscardScrollStatic::Awake() {
+  SetInstance(this, false);
+  TimedCardPanel::Awake();
+}
+
+void ShowEnemyDiscardScrollStatic::BeginShow() {
+  view::Replay(m_Container);
+  uint32_t id = MsgProcess_DiscardScrollNtf::Instance()->GetScrollId();
+  view::ShowCardAtTableCost(*m_ScrollCardBase, id);
+  m_ScrollCardBase->ShowMask(id);
+  CancelInvoke();
+  Invoke(&ShowEnemyDiscardScrollStatic::Complete, kCardShowSeconds);
+}
+
+void ShowEnemyDiscardScrollStatic::Complete() {
+  Show(false);
+  MsgProcess_DiscardScrollNtf::Instance()->CompleteShowCard();
+}
+
+MEMBERS(ShowEnemyDiscardScrollStatic, TimedCardPanel, BeginShow, Complete)
+
+void CardPanel::Awake() { Hide(); }
+
+void CardPanel::Show(uint32_t uiScrollId) {
+  SetShown(m_ScrollCardBase, true);
+  view::ShowCardAtTableCost(*m_ScrollCardBase, uiScrollId);
+  if (m_bMask) m_ScrollCardBase->ShowMask(uiScrollId);
+  if (StateMachine* machine = Get<StateMachine>()) machine->SendEvent("Show");
+}
+
+void CardPanel::Hide() { SetShown(m_ScrollCardBase, false); }
+
+MEMBERS(CardPanel, Component, m_ScrollCardBase, m_bMask, Show, Hide)
+
+void ShowEnemyTrapStatic::Awake() {
+  SetInstance(this, false);
+  CardPanel::Awake();
+}
+
+void ShowFriendTrapStatic::Awake() {
+  SetInstance(this, false);
+  CardPanel::Awake();
+}
+
+void ShowSelfTrapStatic::Awake() {
+  SetInstance(this, false);
+  CardPanel::Awake();
+}
+
+void ShowEnvStatic::Awake() {
+  SetInstance(this, false);
+  CardPanel::Awake();
+}
+
+MEMBERS(ShowEnemyTrapStatic, CardPanel)
+MEMBERS(ShowFriendTrapStatic, CardPanel)
+MEMBERS(ShowSelfTrapStatic, CardPanel)
+MEMBERS(ShowEnvStatic, CardPanel)
+
+void ShowSkillCardStatic::Awake() {
+  SetInstance(this, false);
+  SetShown(m_ContentCG, false);
+}
+
+void ShowSkillCardStatic::Show(bool bFriend, eShowType showType, uint32_t uiSkillId) {
+  if (!m_SkillCardUseInfo || !view::SkillRow(uiSkillId)) return;
+  view::Replay(m_ContentCG->object());
+  SetShown(m_FriendMark, bFriend);
+  SetShown(m_EnemyMark, !bFriend);
+  const BattleSide& side = view::Logic().Side(bFriend);
+  if (showType == eShowType::Pet)
+    m_SkillCardUseInfo->InitPet(bFriend, side.GetPetId(), side.GetPetLevel(), uiSkillId);
+  else
+    m_SkillCardUseInfo->InitHero(view::CurHero(), uiSkillId);
+}
+
+MEMBERS(ShowSkillCardStatic, Component, m_ContentCG, m_SkillCardUseInfo, m_FriendMark, m_EnemyMark, Show)

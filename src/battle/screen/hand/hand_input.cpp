@@ -1,0 +1,75 @@
+#include "battle/screen/hand/hand_input.h"
+
+#include "battle/screen/battle_view.h"
+#include "battle/screen/hand/operation_static.h"
+#include "battle/screen/hand/target_picking.h"
+#include "engine/camera.h"
+#include "engine/pointer.h"
+#include "engine/state_machine.h"
+
+void HandInput::Awake() {
+  m_Image = Get<Image>();
+  m_RT = object();
+  m_Fsm = Get<StateMachine>();
+  TakePointer(false);
+  SetShown(m_UsedEffect, false);
+}
+
+void HandInput::OnPotentialDrag(const PointerEvent& event) { event.drags_at_once = true; }
+
+HandInput::State HandInput::GetState() const { return m_CurState; }
+
+bool HandInput::Contains(const Object* area, Vector2 point) {
+  return area && ContainsScreenPoint(*area, point, view::Logic().m_UICamera.get());
+}
+
+bool HandInput::IsOverCancelZone(Vector2 point) { return Contains(OperationStatic::Instance()->m_Invalid, point); }
+
+void HandInput::HideCancelZone() { OperationStatic::Instance()->ShowInvalidRT(false, false); }
+
+bool HandInput::UpdateCancelZone(bool isPointUp, Vector2 point) {
+  bool rests_on_it = !isPointUp && IsOverCancelZone(point);
+  OperationStatic::Instance()->ShowInvalidRT(!isPointUp, rests_on_it);
+  if (rests_on_it) MarkSides(false, false);
+  return rests_on_it;
+}
+
+void HandInput::MarkSides(bool friends, bool enemies) {
+  view::Logic().Side(true).HeroSelect(true, kNoTarget, friends);
+  view::Logic().Side(false).HeroSelect(true, kNoTarget, enemies);
+}
+
+void HandInput::MarkOne(bool bFriend, uint32_t uiHeroIndex) {
+  view::Logic().Side(bFriend).HeroSelect(false, uiHeroIndex, true);
+  view::Logic().Side(!bFriend).HeroSelect(true, kNoTarget, false);
+}
+
+void HandInput::MarkSideOf(uint32_t uiHeroIndex) {
+  if (Ref<Hero> hero = view::Logic().GetHeroByIndex(uiHeroIndex)) MarkSides(hero->IsFriend(), !hero->IsFriend());
+}
+
+void HandInput::AimAtMany(eActionTargetType type) {
+  using enum eActionTargetType;
+  if (type == Group)
+    MarkSideOf(m_uiTargetIndex);
+  else if (type == Self)
+    m_uiTargetIndex = view::Logic().GetCurHeroIndex();
+  else if (type == FriendGroup || type == EnemyGroup || type == All)
+    MarkSides(type != EnemyGroup, type != FriendGroup);
+}
+
+void HandInput::TakePointer(bool take) { m_Image->m_takesPointer = take; }
+
+void HandInput::EndGesture() {
+  m_bOperationStart = m_bIn = false;
+  HeroDetailInfoStatic::Instance()->RecoverBoxCollider();
+  HideCancelZone();
+}
+
+void HandInput::PlayUsedEffectAt(const Component* card) {
+  if (!m_UsedEffect || !card) return;
+  m_UsedEffect->SetPosition(card->object()->Position());
+  view::Replay(m_UsedEffect);
+}
+
+MEMBERS(HandInput, Component, m_UsedEffect, m_CurState, m_uiTargetIndex, m_bOperationStart, m_bIn, GetState)
