@@ -75,3 +75,9 @@ class Sheet:
             image.convert("RGB").save(file, quality=88, optimize=True)
         else:
             image.save(file, optimize=True)
+
+
+def save_small(image, file):
+    """With at most 256 colours, which is plenty for flat shapes."""
+    file.parent.mkdir(parents=True, exist_ok=True)
+    image.quantize(256, Image.FASTOCTREE, dither=Image.NONE).save(file, optimize=True)

@@ -21,12 +21,18 @@ def tool(sheet, kind, color):
         sheet.star(light(color, 0.6), 73, 25, 5, 4 if kind == 4 else 6)
 
 
-def figure(sheet, hero, look=0, armed=True):
+def palette(hero, look=0):
+    """The colours of skin, hair and clothes."""
     number = hero["ID"] % 100
     skin = ["#f0cfb2", "#c99570", "#e6b996", "#8f6446"][number % 4]
     hair = ["#d9dde6", "#a9542f", "#2f2c3a", "#dcb56a", "#5d4030"][number % 5]
     color = HERO_COLORS[hero["Color"]]
-    color = {0: color, 1: mix(color, "#e39a3c", 0.6), 2: mix(color, "#2fa5a0", 0.7)}.get(look, dark(color, 0.4))
+    return skin, hair, {0: color, 1: mix(color, "#e39a3c", 0.6), 2: mix(color, "#2fa5a0", 0.7)}.get(look, dark(color, 0.4))
+
+
+def figure(sheet, hero, look=0, armed=True):
+    number = hero["ID"] % 100
+    skin, hair, color = palette(hero, look)
     if look > 2:  # awakened
         sheet.arc(GOLD, 50, 24, 19, 1)
     if hero["Sex"] == 2:
