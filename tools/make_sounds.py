@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Makes the sounds under content/Audio/: soft bells for the interface, and calm music that can be repeated without end.
+"""Makes the sounds under content/Audio/: soft bells for the interface, the noises of a battle, and music that can be repeated
+without end. With arguments, only those whose path begins with one of them.
 
 Needs nothing but libsndfile, which the game plays them with."""
 import ctypes
@@ -7,6 +8,7 @@ import ctypes.util
 import math
 import pathlib
 import random
+import sys
 
 RATE = 32000
 FOLDER = pathlib.Path(__file__).parent.parent / "content" / "Audio"
@@ -64,12 +66,54 @@ def rush(length, waves, brightness):
     return sound
 
 
+def noise(length, rise, bright_from, bright_to, loudness=0.09):
+    """Noise that peaks after `rise` seconds and dies away, while it turns duller or brighter."""
+    chance, level, sound = random.Random(2), 0.0, []
+    for i in range(int(length * RATE)):
+        time = i / RATE
+        brightness = bright_from + (bright_to - bright_from) * time / length
+        level += (chance.uniform(-1, 1) - level) * brightness
+        sound.append(loudness * min(time / rise, (1 - time / length) / (1 - rise / length)) ** 2 * level / math.sqrt(brightness))
+    return sound
+
+
+def thud(length, high, low, loudness=0.3):
+    """A tone that slides from one frequency to another as it dies away."""
+    phase, sound = 0.0, []
+    for i in range(int(length * RATE)):
+        left = 1 - i / (length * RATE)
+        phase += 2 * math.pi * (low + (high - low) * left ** 2) / RATE
+        sound.append(loudness * min(i / 60, 1) * left ** 2 * math.sin(phase))
+    return sound
+
+
+def together(*parts):
+    """Each part is a sound, or the second at which it starts and the sound."""
+    parts = [part if isinstance(part, tuple) else (0, part) for part in parts]
+    sound = [0.0] * max(int(start * RATE) + len(part) for start, part in parts)
+    for start, part in parts:
+        for i, value in enumerate(part, int(start * RATE)):
+            sound[i] += value
+    return sound
+
+
+def march(chords, melody, beat):
+    """Music with a plucked bass and drums below it."""
+    sound = music(chords, melody, beat)
+    for step in range(len(chords) * 8):
+        add(sound, step * beat / 2, beat / 2, chords[step // 8].split()[step % 4 // 3], 0.07, BELL, fade=7)
+    drum, brush = thud(0.16, 130, 50, 0.16), noise(0.09, 0.003, 0.7, 0.5, 0.04)
+    return together(sound, *((number * beat, brush if number % 2 else drum) for number in range(len(chords) * 4)))
+
+
 class Info(ctypes.Structure):
     _fields_ = [("frames", ctypes.c_int64)] + [
         (name, ctypes.c_int) for name in ("samplerate", "channels", "format", "sections", "seekable")]
 
 
 def write(path, sound):
+    if sys.argv[1:] and not path.startswith(tuple(sys.argv[1:])):
+        return
     library = ctypes.CDLL(ctypes.util.find_library("sndfile"))
     library.sf_open.restype = ctypes.c_void_p
     vorbis, quality = 0x200060, 0x1300
@@ -105,3 +149,27 @@ write("BGM/BGM_Lobby", music(["F2 C3 A3", "C3 G3 E4", "D3 A3 F4", "G2 D3 B3"],
                              0.7))
 write("BGM/BGM_Ready", music(["A2 E3 C4", "F2 C3 A3", "D3 A3 F4", "E2 B2 G3"],
                              "A4 - A4 C5 E5 - C5 -  A4 - A4 C5 F5 - C5 -  D5 - D5 F5 A5 - F5 -  E5 - B4 - G4 - B4 -", 0.5))
+write("BGM/BGM_Battle", march(["A2 E3 C4", "F2 C3 A3", "C3 G3 E4", "G2 D3 B3", "A2 E3 C4", "F2 C3 A3", "D3 A3 F4", "E2 B2 G3"],
+                              "A4 - C5 E5 A5 - G5 E5  F5 - E5 C5 A4 - C5 -  E5 - G5 E5 C5 - D5 E5  D5 - B4 G4 B4 - D5 - "
+                              "A4 - C5 E5 A5 - B5 C6  A5 - F5 A5 C6 - A5 -  F5 E5 D5 F5 A5 - F5 D5  E5 - B4 - E5 D5 C5 B4", 0.48))
+write("Battle/Battle_AcquireScroll", noise(0.16, 0.05, 0.3, 0.8, 0.05))
+write("Battle/Battle_RecoverMana", chime(["G5", "D6"], step=0.06, loudness=0.07))
+for name, sound in {
+    "Blow": together((0.05, thud(0.16, 220, 70)), (0.05, noise(0.08, 0.003, 0.4, 0.1))),
+    "Smash": together((0.05, thud(0.4, 160, 38, 0.38)), (0.05, noise(0.35, 0.004, 0.3, 0.02))),
+    "Slash": together(noise(0.2, 0.07, 0.9, 0.25, 0.13), (0.07, thud(0.1, 260, 110, 0.16))),
+    "Pierce": together(noise(0.06, 0.003, 0.9, 0.5), thud(0.1, 520, 160, 0.2)),
+    "Whoosh": noise(0.3, 0.1, 0.08, 0.5, 0.07),
+    "Burst": together(noise(0.4, 0.01, 0.35, 0.03), thud(0.22, 300, 80, 0.2)),
+    "Storm": together(noise(0.9, 0.38, 0.4, 0.03, 0.08), (0.36, thud(0.4, 140, 40))),
+    "Splash": noise(0.6, 0.08, 0.7, 0.2),
+    "Frost": together(chime(["E6", "B6", "G6"], step=0.035, fade=18, loudness=0.07), noise(0.15, 0.004, 0.95, 0.8, 0.06)),
+    "Clang": together(chime(["F5"], fade=16), chime(["B5"], fade=20, loudness=0.1), noise(0.05, 0.002, 0.9, 0.6)),
+    "Curse": together(thud(0.6, 330, 150, 0.1), thud(0.6, 349, 160, 0.1)),
+    "Heal": chime(["C5", "E5", "G5", "E6"], step=0.08, fade=6, loudness=0.09),
+    "Bless": chime(["D5", "A5", "D6"], step=0.08, fade=6, loudness=0.09),
+    "Gather": together(noise(0.9, 0.8, 0.05, 0.6, 0.05), thud(0.9, 200, 700, 0.07)),
+    "Card": together(noise(0.18, 0.05, 0.4, 0.8, 0.04), (0.1, chime(["B5"], loudness=0.07))),
+    "Fall": thud(0.5, 420, 90, 0.14),
+}.items():
+    write("Skill/Hit/" + name, sound)
