@@ -155,7 +155,7 @@ std::string ScreenOf(const Object& object) {
   std::string name = Replace(screen.name(), kClone, "");
   if (name.starts_with("Canvas")) return name.substr(std::strlen("Canvas"));
   const std::string game_class = GameClassOf(screen);
-  return name == "object" && !game_class.empty() ? game_class : name;
+  return (name == "object" || name == "screen") && !game_class.empty() ? game_class : name;
 }
 
 List<Choice> ListChoices() {
@@ -164,7 +164,7 @@ List<Choice> ListChoices() {
     const Object& object = *target.object;
     if (object.Get<Scrollbar>()) {  // all alike; the view that it belongs to is dragged as well
       choices.push_back(ChoiceOf(target, Gesture::Drag));
-      choices.back().option = {"scroll bar"};
+      choices.back().option = {.kind = "scroll bar", .is_minor = true};
       continue;
     }
     if (target.is_pressed)
@@ -176,8 +176,8 @@ List<Choice> ListChoices() {
   // Some screens poll the keyboard or the pointer and have no control for it.
   const std::string screen = ScreenOf(*choices.back().object);
   const Vector2 corner{2, 2};
-  choices.push_back({Gesture::Escape, nullptr, corner, {"escape", screen}, screen + ": Escape"});
-  choices.push_back({Gesture::Press, nullptr, corner, {"press beside", screen}, screen + ": press beside it"});
+  choices.push_back({Gesture::Escape, nullptr, corner, {.kind = "escape", .instance = screen, .is_minor = true}, screen + ": Escape"});
+  choices.push_back({Gesture::Press, nullptr, corner, {.kind = "press beside", .instance = screen, .is_minor = true}, screen + ": press beside it"});
   return choices;
 }
 

@@ -3,7 +3,8 @@
 namespace {
 
 // Costs are measured in steps: the visitor walks so many further to avoid them.
-constexpr float kCostOfUse = 8, kCostOfUseThatSends = 4, kCostOfBarren = 3, kCostOffFocus = 60, kCostOfSignOut = 200;
+constexpr float kCostOfUse = 8, kCostOfUseThatSends = 3, kCostOfMinorUse = 50;
+constexpr float kCostOfBarren = 3, kCostOffFocus = 60, kCostOfSignOut = 200;
 constexpr float kMostLuck = 3;
 // Some screens want several choices in a row (pick the heroes, then start), which only chance finds.
 constexpr uint32_t kPercentAtRandom = 20;
@@ -18,7 +19,7 @@ Explorer::Place& Explorer::Learn(const List<Option>& options, bool is_home, List
   std::vector<int> numbers;
   for (const Option& option : options) {
     // A screen that several features share behaves differently in each, and its way back leads elsewhere.
-    const Node fresh{&m_kinds[option.kind], int(m_nodes.size()), option.goes_back, option.is_off_focus};
+    const Node fresh{&m_kinds[option.kind], int(m_nodes.size()), option.goes_back, option.is_minor, option.is_off_focus};
     auto [entry, is_new] = m_nodes.try_emplace(m_branch + '\n' + option.kind + '\n' + option.instance, fresh);
     if (is_new) entry->second.luck = Luck();
     nodes.push_back(&entry->second);
@@ -41,8 +42,8 @@ float Explorer::Cost(const Node& node) const {
     const float doubt = leads_home ? 0 : node.goes_back ? 6 : 12 + std::min(barren, kCostOfUse);
     return always + doubt + kCostOfUse * float(node.uses_homeward);
   }
-  return always + barren + (node.sends ? kCostOfUseThatSends : kCostOfUse) * float(node.uses) +
-         (node.is_off_focus ? kCostOffFocus : 0);
+  const float each_use = node.is_minor ? kCostOfMinorUse : node.sends ? kCostOfUseThatSends : kCostOfUse;
+  return always + barren + each_use * float(node.uses) + (node.is_off_focus ? kCostOffFocus : 0);
 }
 
 // Breadth first, for as long as the way alone is cheaper than the best goal so far.
@@ -98,7 +99,7 @@ size_t Explorer::Choose(const List<Option>& options, bool is_home) {
   if (is_home) m_heads_home = false;
 
   Node* next = nodes[m_chance() % nodes.size()];
-  const bool is_worth_it = !is_home && !next->goes_back && !next->is_off_focus && !next->kind->signs_out;
+  const bool is_worth_it = !is_home && !next->goes_back && !next->is_minor && !next->is_off_focus && !next->kind->signs_out;
   if (m_heads_home || !is_worth_it || m_chance() % 100 >= kPercentAtRandom) next = &FirstStepOfBestWay(place);
   Use(*next);
   const size_t index = size_t(std::ranges::find(nodes, next) - nodes.begin());
@@ -113,7 +114,7 @@ void Explorer::NoteRequest(const std::string& name) {
 }
 
 void Explorer::NoteSignOut() {
-  if (m_last) m_last->kind->signs_out = true;
+  if (m_last && m_learns) m_last->kind->signs_out = true;
   ForgetOutcome();
 }
 

@@ -13,6 +13,7 @@ struct Option {
   std::string kind;      // shared by all that run the same code, such as the cells of a list
   std::string instance;  // tells it from the others of its kind
   bool goes_back = false;
+  bool is_minor = false;  // repeated seldom
   bool is_off_focus = false;  // used only when little else is left, or on the way
 };
 
@@ -46,7 +47,7 @@ class Explorer {
   struct Node {
     Kind* kind;
     int number;
-    bool goes_back, is_off_focus, sends = false;
+    bool goes_back, is_minor, is_off_focus, sends = false;
     int uses = 0, uses_homeward = 0;
     float luck = 0;  // breaks ties; drawn anew after each use
     Place* leads_to = nullptr;

@@ -63,6 +63,7 @@ void Inspector::Visit(const Object& object, Sight& sight) {
     const std::string name = is_copy ? Replace(object.name(), "(Clone)", "") : GameClassOf(object);
     if (!name.empty() && m_screens.insert(name).second) sight.new_screens.push_back(name);
   }
+  if (object.parent() && object.parent()->Get<Canvas>()) m_included.insert(GameClassOf(object));
   if (auto text = object.Get<Text>(); text && !m_sound_texts.contains(text->text())) {
     const std::string flaw = FlawOf(object);
     if (flaw.empty() && text->m_rich) m_sound_texts.insert(text->text());
@@ -95,7 +96,8 @@ List<std::string> Inspector::ScreensNeverSeen() const {
   for (const std::string& path : AllScreens()) {
     if (m_screens.contains(StemOf(path))) continue;
     const Ref<Template> screen = Template::Load(path);
-    if (!screen || !m_screens.contains(GameClassOf(screen->original())))
+    const std::string game_class = screen ? GameClassOf(screen->original()) : "";
+    if (game_class.empty() || !(m_screens.contains(game_class) || m_included.contains(game_class)))
       names.push_back(StemOf(path).substr(std::strlen("Canvas")));
   }
   return names;

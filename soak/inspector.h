@@ -29,4 +29,5 @@ class Inspector {
   List<std::string> m_tagged_words;
   std::unordered_set<std::string> m_sound_texts;
   std::set<std::string> m_screens;
+  std::set<std::string> m_included;  // the classes right below canvases, where a scene may include a screen
 };

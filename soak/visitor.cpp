@@ -22,6 +22,7 @@ namespace {
 constexpr float kFrame = 0.1f;  // seconds; long, since nobody watches
 constexpr float kLongestBlock = 30, kLongestSignIn = 60, kLongestAnswer = 6, kExcuseLasts = 6;
 constexpr int kStepsBetweenHomes = 150, kStepsBetweenComparisons = 5, kStepsWithDifference = 12, kMostStepsLost = 400;
+constexpr int kStepsADay = 700;
 constexpr size_t kMostFaults = 30;
 constexpr size_t kLeastLobbyControls = 8;  // fewer are a tutorial's one button, or the rim around a box
 constexpr uint32_t kOneDoubleTapIn = 12;
@@ -134,6 +135,8 @@ void Visitor::Step() {
   if (m_explorer.IsHeadingHome() && !m_is_home && m_explorer.StepsLost() > kMostStepsLost)
     return GiveUp(Format("no way leads back to the lobby, which was left after step {0}", m_last_home));
 
+  if (m_is_home && m_report.step() - m_last_night > kStepsADay) return SkipDay();
+
   List<Choice> choices = m_choices;
   if (m_is_home && !m_options.from.empty()) {
     std::erase_if(choices, [this](const Choice& choice) { return !MentionsAny(choice.description, m_options.from); });
@@ -145,6 +148,16 @@ void Visitor::Step() {
     options.back().is_off_focus = !m_options.focus.empty() && !MentionsAny(choice.description, m_options.focus);
   }
   Do(choices[m_explorer.Choose(options, m_is_home)]);
+  Settle();
+}
+
+// Renews what can be done only so often a day.
+void Visitor::SkipDay() {
+  m_report.BeginStep("a day passes");
+  m_last_night = m_report.step();
+  m_explorer.ForgetOutcome();
+  m_server.Type("skip 1 day");
+  m_has_sent = true;
   Settle();
 }
 

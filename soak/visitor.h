@@ -34,6 +34,7 @@ class Visitor {
 
  private:
   void Step();
+  void SkipDay();
   void Do(const Choice& choice);
   void SignIn();
   void Settle();
@@ -59,7 +60,7 @@ class Visitor {
   List<Choice> m_choices;  // of this moment
   bool m_is_home = false, m_is_stuck = false, m_has_logged_in = false;
   bool m_has_sent = false;  // since the last comparison
-  int m_last_home = 0;      // a step
+  int m_last_home = 0, m_last_night = 0;  // steps
   std::set<std::string> m_requests;
   std::map<std::string, std::string> m_mischief;  // the server's counts
   double m_excused_until = -1;                    // unscaled time
