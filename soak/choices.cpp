@@ -176,8 +176,16 @@ List<Choice> ListChoices() {
   // Some screens poll the keyboard or the pointer and have no control for it.
   const std::string screen = ScreenOf(*choices.back().object);
   const Vector2 corner{2, 2};
-  choices.push_back({Gesture::Escape, nullptr, corner, {.kind = "escape", .instance = screen, .is_minor = true}, screen + ": Escape"});
-  choices.push_back({Gesture::Press, nullptr, corner, {.kind = "press beside", .instance = screen, .is_minor = true}, screen + ": press beside it"});
+  choices.push_back({Gesture::Escape,
+                     nullptr,
+                     corner,
+                     {.kind = "escape", .instance = screen, .is_minor = true},
+                     screen + ": Escape"});
+  choices.push_back({Gesture::Press,
+                     nullptr,
+                     corner,
+                     {.kind = "press beside", .instance = screen, .is_minor = true},
+                     screen + ": press beside it"});
   return choices;
 }
 

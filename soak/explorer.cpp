@@ -4,7 +4,7 @@ namespace {
 
 // Costs are measured in steps: the visitor walks so many further to avoid them.
 constexpr float kCostOfUse = 8, kCostOfUseThatSends = 3, kCostOfMinorUse = 50;
-constexpr float kCostOfBarren = 3, kCostOffFocus = 60, kCostOfSignOut = 200;
+constexpr float kCostOfBarren = 3, kCostOffFocus = 60, kCostOfAvoided = 200;
 constexpr float kMostLuck = 3;
 // Some screens want several choices in a row (pick the heroes, then start), which only chance finds.
 constexpr uint32_t kPercentAtRandom = 20;
@@ -19,7 +19,8 @@ Explorer::Place& Explorer::Learn(const List<Option>& options, bool is_home, List
   std::vector<int> numbers;
   for (const Option& option : options) {
     // A screen that several features share behaves differently in each, and its way back leads elsewhere.
-    const Node fresh{&m_kinds[option.kind], int(m_nodes.size()), option.goes_back, option.is_minor, option.is_off_focus};
+    const Node fresh{&m_kinds[option.kind], int(m_nodes.size()), option.goes_back, option.is_minor,
+                     option.is_off_focus};
     auto [entry, is_new] = m_nodes.try_emplace(m_branch + '\n' + option.kind + '\n' + option.instance, fresh);
     if (is_new) entry->second.luck = Luck();
     nodes.push_back(&entry->second);
@@ -35,7 +36,7 @@ Explorer::Place& Explorer::Learn(const List<Option>& options, bool is_home, List
 }
 
 float Explorer::Cost(const Node& node) const {
-  const float always = node.luck + (node.kind->signs_out ? kCostOfSignOut : 0);
+  const float always = node.luck + (node.kind->is_avoided ? kCostOfAvoided : 0);
   const float barren = kCostOfBarren * std::sqrt(float(node.kind->barren));
   if (m_heads_home) {
     const bool leads_home = node.leads_to && node.leads_to->is_home;
@@ -65,7 +66,7 @@ Explorer::Node& Explorer::FirstStepOfBestWay(Place& start) {
         best = onward;
         goal = node;
       }
-      if (!onward.place || onward.place->search == m_searches || node->kind->signs_out) continue;
+      if (!onward.place || onward.place->search == m_searches || node->kind->is_avoided) continue;
       onward.place->search = m_searches;
       ways.push_back(onward);
     }
@@ -99,7 +100,8 @@ size_t Explorer::Choose(const List<Option>& options, bool is_home) {
   if (is_home) m_heads_home = false;
 
   Node* next = nodes[m_chance() % nodes.size()];
-  const bool is_worth_it = !is_home && !next->goes_back && !next->is_minor && !next->is_off_focus && !next->kind->signs_out;
+  const bool is_worth_it =
+      !is_home && !next->goes_back && !next->is_minor && !next->is_off_focus && !next->kind->is_avoided;
   if (m_heads_home || !is_worth_it || m_chance() % 100 >= kPercentAtRandom) next = &FirstStepOfBestWay(place);
   Use(*next);
   const size_t index = size_t(std::ranges::find(nodes, next) - nodes.begin());
@@ -113,8 +115,8 @@ void Explorer::NoteRequest(const std::string& name) {
   if (m_requests.insert(name).second) m_last->kind->barren = 0;
 }
 
-void Explorer::NoteSignOut() {
-  if (m_last && m_learns) m_last->kind->signs_out = true;
+void Explorer::Avoid() {
+  if (m_last && m_learns) m_last->kind->is_avoided = true;
   ForgetOutcome();
 }
 

@@ -13,7 +13,7 @@ struct Option {
   std::string kind;      // shared by all that run the same code, such as the cells of a list
   std::string instance;  // tells it from the others of its kind
   bool goes_back = false;
-  bool is_minor = false;  // repeated seldom
+  bool is_minor = false;      // repeated seldom
   bool is_off_focus = false;  // used only when little else is left, or on the way
 };
 
@@ -26,11 +26,12 @@ class Explorer {
 
   // What became of the last choice.
   void NoteRequest(const std::string& name);
-  void NoteSignOut();    // it is avoided from now on
+  void Avoid();          // it signed out, or led into a dead end
   void ForgetOutcome();  // something else interfered, so the next options don't show where it leads
 
   // Until it next gets there, it looks for the way home instead of for something new.
   void HeadHome();
+  void StopHeadingHome() { m_heads_home = false; }
   bool IsHeadingHome() const { return m_heads_home; }
   // How many choices on this way home have passed since the last one that showed something new.
   int StepsLost() const { return m_steps_lost; }
@@ -40,7 +41,7 @@ class Explorer {
 
  private:
   struct Kind {
-    bool is_tried = false, signs_out = false;
+    bool is_tried = false, is_avoided = false;
     int barren = 0;  // uses since one last revealed a new kind or request
   };
   struct Place;

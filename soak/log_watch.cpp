@@ -1,19 +1,15 @@
 #include "soak/log_watch.h"
 
+#include <filesystem>
+
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/patch.h"
 #include "engine/sprite.h"
 
 namespace {
 
-// LoadPicture is silent about a missing file, so the watch stands in for it.
-Ref<Sprite> (*volatile load_picture)(const std::string&) = nullptr;
-
-Ref<Sprite> LoadPictureAloud(const std::string& path) {
-  Ref<Sprite> picture = load_picture(path);
-  if (!picture) WriteLog(LogLevel::Log, "Object in the current path ( " + path + " ) is null ");
-  return picture;
-}
+LogWatch* running_watch = nullptr;
+Ref<Sprite> (*volatile load_picture)(const std::string&) = nullptr;  // the original
 
 // The x of "<before> ( x ) is null".
 std::optional<std::string> MissingIn(std::string_view line, std::string_view before) {
@@ -28,13 +24,34 @@ LogWatch::LogWatch(Report& report, bool prints)
     : m_report(report),
       m_prints(prints),
       m_previous(ReplaceLogHandler([this](LogLevel level, std::string_view text, Object*) { Take(level, text); })) {
+  running_watch = this;
   load_picture = &LoadPicture;
-  ReplaceFunction(reinterpret_cast<void*>(load_picture), reinterpret_cast<void*>(&LoadPictureAloud));
+  ReplaceFunction(reinterpret_cast<void*>(load_picture), reinterpret_cast<void*>(&LoadPictureAndWatch));
 }
 
 LogWatch::~LogWatch() {
   RestoreFunction(reinterpret_cast<void*>(load_picture));
   ReplaceLogHandler(std::move(m_previous));
+}
+
+// LoadPicture logs nothing about a missing file, so this stands in for it.
+Ref<Sprite> LogWatch::LoadPictureAndWatch(const std::string& path) {
+  Ref<Sprite> picture = load_picture(path);
+  if (!picture) {
+    running_watch->NoteMissingPicture(path);
+    return nullptr;
+  }
+  // The same name in another folder or format, right after a miss, is that one's fallback.
+  List<Suspect>& suspects = running_watch->m_suspects;
+  if (!suspects.empty() && std::filesystem::path(suspects.back().entry).stem() == std::filesystem::path(path).stem())
+    suspects.pop_back();
+  return picture;
+}
+
+void LogWatch::NoteMissingPicture(const std::string& path) {
+  const size_t folder = path.find('/', path.find('/') + 1) + 1;  // of two levels, or none
+  m_suspects.push_back(
+      {"pictures are missing in content/" + path.substr(0, folder) + ": ", m_report.Steps(1), path.substr(folder)});
 }
 
 void LogWatch::Take(LogLevel level, std::string_view text) {
@@ -47,12 +64,16 @@ void LogWatch::Take(LogLevel level, std::string_view text) {
     m_suspects.push_back(
         {(level == LogLevel::Error ? "error: " : "warning: ") + Abridged(text, 400), m_report.Steps()});
   if (auto id = MissingIn(text, "This ID ( "); id && !id->empty())
-    m_suspects.push_back({"no text has the language id \"" + *id + '"', m_report.Steps(1)});
+    m_suspects.push_back({"no text has the language id: ", m_report.Steps(1), *id});
   if (auto path = MissingIn(text, "current path ( "); path && (path->ends_with(".png") || path->ends_with(".jpg")))
-    m_suspects.push_back({"no picture has the path " + *path, m_report.Steps(1)});
+    NoteMissingPicture(*path);
 }
 
 void LogWatch::Judge(bool server_misbehaved) {
-  for (Report::Fault& suspect : std::exchange(m_suspects, {}))
-    if (!server_misbehaved) m_report.Add(std::move(suspect.text), std::move(suspect.steps));
+  if (server_misbehaved) m_suspects.clear();
+  for (const Suspect& suspect : std::exchange(m_suspects, {}))
+    if (suspect.entry.empty())
+      m_report.Add(suspect.text, suspect.steps);
+    else
+      m_report.AddToList(suspect.text, suspect.entry, suspect.steps);
 }

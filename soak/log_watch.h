@@ -3,7 +3,10 @@
 #pragma once
 
 #include "engine/log.h"
+#include "engine/ref.h"
 #include "soak/report.h"
+
+class Sprite;
 
 class LogWatch {
  public:
@@ -14,10 +17,17 @@ class LogWatch {
   void Judge(bool server_misbehaved);
 
  private:
+  struct Suspect {
+    std::string text, steps;
+    std::string entry{};  // with one, the text is the heading of a list
+  };
+
+  static Ref<Sprite> LoadPictureAndWatch(const std::string& path);
   void Take(LogLevel level, std::string_view text);
+  void NoteMissingPicture(const std::string& path);
 
   Report& m_report;
   bool m_prints;
-  List<Report::Fault> m_suspects;
+  List<Suspect> m_suspects;
   LogHandler m_previous;
 };

@@ -19,6 +19,7 @@ const char kHelp[] =
     "  --focus A,B       prefers the screens and controls whose name contains A or B\n"
     "  --account NAME    player (the default), new or developer\n"
     "  --do LINE         a command or Lua for the server after the login; may be repeated\n"
+    "  --ignore TEXT     drops the faults that contain the text; may be repeated\n"
     "  --pictures DIR    writes a picture of each screen and each fault\n"
     "  --steps           prints every step; --log prints the program's log as well\n";
 
@@ -52,6 +53,8 @@ Arguments ReadArguments(std::span<char* const> words) {
       read.visit.from = Split(value(), ",");
     } else if (name == "--focus") {
       read.visit.focus = Split(value(), ",");
+    } else if (name == "--ignore") {
+      read.visit.ignored.push_back(value());
     } else if (name == "--account") {
       read.visit.account = value();
     } else if (name == "--do") {

@@ -17,6 +17,7 @@ std::string Abridged(std::string_view text, size_t characters) {
 void Report::BeginStep(std::string description) {
   if (on_step_end && !m_steps.empty()) on_step_end(m_steps.back());
   m_steps.push_back(Format("{0}. {1}", ++m_step, description));
+  m_last = std::move(description);
   if (m_steps.size() > kStepsKept) m_steps.pop_front();
 }
 
@@ -31,8 +32,20 @@ std::string Report::Steps(size_t count) const {
   return lines;
 }
 
+bool Report::IsNews(const std::string& text) {
+  return std::ranges::none_of(ignored, [&](auto& part) { return text.find(part) != text.npos; }) &&
+         m_known.insert(WithoutDigits(text)).second;
+}
+
 void Report::Add(std::string text, std::string steps) {
-  if (m_known.insert(WithoutDigits(text)).second) m_faults.push_back({std::move(text), std::move(steps)});
+  if (IsNews(text)) m_faults.push_back({std::move(text), std::move(steps)});
+}
+
+void Report::AddToList(const std::string& heading, const std::string& entry, std::string steps) {
+  if (!IsNews(heading + entry)) return;
+  const auto list = std::ranges::find_if(m_faults, [&](const Fault& fault) { return fault.text.starts_with(heading); });
+  if (list == m_faults.end()) return m_faults.push_back({heading + entry, std::move(steps)});
+  list->text += ", " + entry;
 }
 
 std::string Report::FaultsAsText() const {

@@ -11,6 +11,7 @@
 #include "lobby/ui_lobby_event.h"
 #include "login/announcements.h"
 #include "login/login_mgr.h"
+#include "net/client_socket_mgr.h"
 #include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "ui/message_box_mgr.h"
@@ -22,7 +23,7 @@ namespace {
 constexpr float kFrame = 0.1f;  // seconds; long, since nobody watches
 constexpr float kLongestBlock = 30, kLongestSignIn = 60, kLongestAnswer = 6, kExcuseLasts = 6;
 constexpr int kStepsBetweenHomes = 150, kStepsBetweenComparisons = 5, kStepsWithDifference = 12, kMostStepsLost = 400;
-constexpr int kStepsADay = 700;
+constexpr int kStepsADay = 700, kMostRestarts = 20;
 constexpr size_t kMostFaults = 30;
 constexpr size_t kLeastLobbyControls = 8;  // fewer are a tutorial's one button, or the rim around a box
 constexpr uint32_t kOneDoubleTapIn = 12;
@@ -67,6 +68,7 @@ Visitor::Visitor(VisitOptions options)
       m_server(StartServers(m_world)),
       m_state(m_server, m_report),
       m_inspector(TaggedWords(m_server)) {
+  m_report.ignored = m_options.ignored;
   ReplaceFunction(open_web_page, reinterpret_cast<void*>(&OpenNoWebPage));
   m_server.on_request = [this](const std::string& name, const Protocol::Message*) { OnRequest(name); };
   Screen::SetSize(1280, 720);
@@ -132,8 +134,11 @@ void Visitor::Wander(int presses) {
 
 void Visitor::Step() {
   if (m_report.step() - m_last_home > kStepsBetweenHomes || m_state.Age() > kStepsWithDifference) m_explorer.HeadHome();
-  if (m_explorer.IsHeadingHome() && !m_is_home && m_explorer.StepsLost() > kMostStepsLost)
-    return GiveUp(Format("no way leads back to the lobby, which was left after step {0}", m_last_home));
+  if (m_explorer.IsHeadingHome() && !m_is_home && m_explorer.StepsLost() > kMostStepsLost) {
+    m_explorer.ForgetOutcome();
+    StartOver(Format("no way leads back to the lobby, which was left after step {0}", m_last_home));
+    return Settle();
+  }
 
   if (m_is_home && m_report.step() - m_last_night > kStepsADay) return SkipDay();
 
@@ -179,7 +184,7 @@ void Visitor::Settle() {
   if (m_is_home) m_last_home = m_report.step();
   Inspect();
   if (!m_is_stuck) CheckState();
-  while (m_faults_pictured < m_report.faults().size()) SavePictureAs(Format("fault_{0}", ++m_faults_pictured));
+  PictureFaults();
 }
 
 void Visitor::AwaitQuiet() {
@@ -197,7 +202,7 @@ void Visitor::AwaitChoices() {
   for (double start = m_world.clock.unscaled_time; !m_is_stuck; AwaitQuiet()) {
     if (IsAtSignIn()) {
       m_report.AddToStep(", signs in again");
-      HasServerMisbehaved() ? m_explorer.ForgetOutcome() : m_explorer.NoteSignOut();
+      HasServerMisbehaved() ? m_explorer.ForgetOutcome() : m_explorer.Avoid();
       SignIn();
       start = m_world.clock.unscaled_time;
       continue;
@@ -210,9 +215,13 @@ void Visitor::AwaitChoices() {
     if (!is_blocked && (AreSame(before, m_choices) || waited > kLongestMotion)) return;
     if (!is_blocked) continue;
     Inspect();
-    if (waited > kLongestBlock)
-      return GiveUp(is_covered ? "the wait for an answer never ends" : "nothing has taken any input for 30 seconds");
-    if (waited > kTapsAfter && !is_covered) Tap({float(Screen::Width()) / 2, float(Screen::Height()) / 2});
+    if (waited > kLongestBlock) {
+      m_explorer.Avoid();
+      StartOver(is_covered ? "the wait for an answer never ends" : "nothing has taken any input for 30 seconds");
+      start = m_world.clock.unscaled_time;
+    } else if (waited > kTapsAfter && !is_covered) {
+      Tap({float(Screen::Width()) / 2, float(Screen::Height()) / 2});
+    }
   }
 }
 
@@ -250,11 +259,31 @@ void Visitor::CheckState() {
   Settle();
 }
 
+// Signs out and in again, to see the rest of the game in spite of a dead end.
+void Visitor::StartOver(std::string fault) {
+  fault += ": " + m_report.LastStep();
+  if (++m_restarts > kMostRestarts) return GiveUp(std::move(fault));
+  m_log.Judge(HasServerMisbehaved());
+  m_report.Add(std::move(fault));
+  PictureFaults();
+  m_report.BeginStep("start over");
+  m_server.Do("account.battle = nil");
+  WaitingResMgr::Instance()->Hide();
+  ClientSocketMgr::Instance()->BackInit();
+  m_excused_until = m_world.clock.unscaled_time + kExcuseLasts;
+  m_explorer.StopHeadingHome();
+  m_last_home = m_report.step();
+}
+
+void Visitor::PictureFaults() {
+  while (m_faults_pictured < m_report.faults().size()) SavePictureAs(Format("fault_{0}", ++m_faults_pictured));
+}
+
 void Visitor::GiveUp(std::string fault) {
   m_is_stuck = true;
   m_log.Judge(HasServerMisbehaved());
   m_report.Add(std::move(fault));
-  SavePictureAs("stuck");
+  PictureFaults();
 }
 
 void Visitor::SavePictureAs(const std::string& name) const {

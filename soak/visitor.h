@@ -14,6 +14,7 @@ struct VisitOptions {
   List<std::string> scripts;  // run on the server after the first login
   List<std::string> from;     // the only lobby controls to use, by a part of their label or operation
   List<std::string> focus;    // screens to prefer, by a part of their name
+  List<std::string> ignored;  // parts of faults that are known
   bool refusing = false;
   bool prints_log = false;
   std::string pictures;  // a folder for a picture of each new screen and each fault
@@ -43,7 +44,9 @@ class Visitor {
   void Inspect();
   void CheckState();
   bool HasServerMisbehaved();
+  void StartOver(std::string fault);
   void GiveUp(std::string fault);
+  void PictureFaults();
   void SavePictureAs(const std::string& name) const;
   void OnRequest(const std::string& name);
 
@@ -59,7 +62,8 @@ class Visitor {
 
   List<Choice> m_choices;  // of this moment
   bool m_is_home = false, m_is_stuck = false, m_has_logged_in = false;
-  bool m_has_sent = false;  // since the last comparison
+  int m_restarts = 0;
+  bool m_has_sent = false;                // since the last comparison
   int m_last_home = 0, m_last_night = 0;  // steps
   std::set<std::string> m_requests;
   std::map<std::string, std::string> m_mischief;  // the server's counts
