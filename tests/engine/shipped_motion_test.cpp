@@ -52,7 +52,7 @@ TEST(ShippedMotion, StandInsRaiseWhatABattleWaitsFor) {
       {"Fighter/Hit", "+End -End "},
       {"Fighter/Idle", ""},
       {"Fighter/Leave", "+Leave -Leave "},
-      {"Fighter/Skill_01", "+Skill Hit: -Skill "},
+      {"Fighter/Skill_01", "+Skill Cast -Skill "},
       {"Fighter/Step_Back", "+End -End "},
       {"Fighter/UseScroll", "+Scroll Cast -Scroll "},
       {"Pet/Skill", "+Skill PetCast: PetFadeOut -Skill "},

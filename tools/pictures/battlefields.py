@@ -207,13 +207,14 @@ def arena():
         s.box(mix("#86786e", "#a08c74", tier / 3), 0, y, 260, y + 4.2)
         for x in range(0, 260, 2):
             if chance.random() < 0.75:
-                s.box(dark(chance.choice(("#c4564c", "#55a070", "#4c86c4", PAPER)), 0.35), x, y + 0.8, x + 1.6, y + 3, 0.6)
-                s.disc(dark(chance.choice(("#f0cfb2", "#c99570", "#8f6446")), 0.2), x + 0.8, y + 0.2, 0.65)
+                s.box(mix(chance.choice(("#c4564c", "#55a070", "#4c86c4", PAPER)), "#80746c", 0.72), x, y + 0.8, x + 1.6, y + 3, 0.6)
+                s.disc(mix(chance.choice(("#f0cfb2", "#c99570", "#8f6446")), "#80746c", 0.6), x + 0.8, y + 0.2, 0.65)
     s.box("#b39c7c", 0, 62, 260, HORIZON + 1)
     s.box("#c9b490", 0, 61.4, 260, 62.6)
     for x in range(10, 260, 24):
         arch(s, "#5a4a44", x + 12, 64.5, HORIZON + 1, 2.6)
-        s.shape("#4c86c4" if x < 130 else "#c4564c", x - 2, 62, x + 2, 62, x + 2, 69, x, 67.4, x - 2, 69) if x != 130 else None
+        if x != 130:  # the score board hangs there
+            s.shape("#4c86c4" if x < 130 else "#c4564c", x - 2, 62, x + 2, 62, x + 2, 69, x, 67.4, x - 2, 69)
     ground(s, "#c2a878", "#6d573f")
     s.pen.ellipse(s.points((50, 74.5, 210, 97)), outline="#dcc89a", width=round(0.5 * s.unit))
     for _ in range(300):
@@ -292,9 +293,9 @@ def shapes():
     s.shape("#8d8f96", -42, 12, -28, -32, 12, -42, 42, -12, 34, 30, -8, 42)
     s.shape("#b0b2b8", -28, -32, 12, -42, 20, -12, -18, 2)
     s = new("Arrow")
-    s.line(light(WOOD), 4, -44, 0, 34, 0)
-    s.shape(STEEL, 28, -8, 49, 0, 28, 8)
-    s.shape(PAPER, -49, -9, -34, -9, -24, 0, -34, 9, -49, 9, -42, 0)
+    s.line(dark(WOOD, 0.5), 6, -44, 0, 34, 0)
+    s.shape(white, 26, -11, 49, 0, 26, 11)
+    s.shape("#c4564c", -49, -12, -33, -12, -22, 0, -33, 12, -49, 12, -41, 0)
     s = new("Card")
     s.box(PAPER, -30, -44, 30, 44, 6)
     s.box("#8f9ab8", -24, -38, 24, 38, 4)

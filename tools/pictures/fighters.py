@@ -100,7 +100,8 @@ def head(s, look, hurt=False):
         s.box(GOLD, -14, -39, 35, -21, 9)
     for x in (-1, 21):
         if hurt:
-            s.line(INK, 2.6, x - 4, -34, x + 3, -29, x - 4, -25) if x < 0 else s.line(INK, 2.6, x + 4, -34, x - 3, -29, x + 4, -25)
+            outer = -4 if x < 0 else 4
+            s.line(INK, 2.6, x + outer, -34, x - outer, -29, x + outer, -25)
         else:
             s.disc(INK, x, -29, 3.6, 5.4)
             s.disc("#ffffff", x + 1, -31, 1.2)

@@ -75,7 +75,10 @@ def cat(s, color, what):
     for x in (-40, -22, -4):
         s.line(dark(fur), 5, x, -88, x + 3, -72)
     s.box(INK, 20, -102, 80, -84, 8)
-    eyes(s, "calm", 44, -93, 66, -93, white="#c8f08a") if what == "calm" else s.line(PAPER, 3, 38, -93, 72, -93)
+    if what == "hurt":
+        s.line(PAPER, 3, 38, -93, 72, -93)
+    else:
+        eyes(s, what, 44, -93, 66, -93, white="#c8f08a")
     s.disc("#c4564c", 60, -79, 3.5, 2.5)
     mouth(s, what, 58, -71, 7)
 

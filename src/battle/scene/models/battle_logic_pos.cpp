@@ -6,6 +6,7 @@
 #include "battle/scene/models/hero_model.h"
 #include "battle/screen/displays/field_helpers.h"
 #include "engine/material.h"
+#include "engine/timeline.h"
 
 namespace {
 
@@ -108,6 +109,9 @@ void BattleLogicPos::ShowTrap(bool bFriend, bool bShow, uint32_t uiTrap) {
   EntityStateMgr& trap = *side.m_Trap[uiTrap - 1];
   if (bShow) {
     trap.object()->SetActive(true);
+    // Back to the first frame of its exit, which may have run or still be running.
+    trap.m_Exit->Play();
+    trap.m_Exit->Stop();
     side.SortTrap();
   } else {
     trap.Play_Exit();
