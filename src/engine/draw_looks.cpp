@@ -137,7 +137,8 @@ void DrawRawImage(Painter& painter, const Component& component, const DrawnPlace
 void DrawEffect(Painter& painter, const Component& component, const DrawnPlace& drawn) {
   auto& effect = static_cast<const ParticleSystem&>(component);
   // One unit of the effect reaches from the middle of its rectangle to the farther edge; plain rings stay within that.
-  const float unit = std::max(drawn.place.size.x, drawn.place.size.y) / 2 / (effect.m_sprite ? 1 : effect.m_startSize);
+  const float unit = std::max(drawn.place.size.x, drawn.place.size.y) / 2 /
+                     (effect.m_sprite ? 1 : std::max(effect.m_startSize, 0.01f));
   if (effect.IsPlaying()) DrawParticles(painter, effect, {drawn.place.center, {unit, unit}}, drawn.alpha);
 }
 

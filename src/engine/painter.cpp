@@ -195,6 +195,18 @@ void Painter::Shadow(const Placement& wanted, Color color, float radius, float r
           color);
 }
 
+// A software renderer would scale all of a picture, however little of it shows.
+void Painter::AddCropped(const Placement& place, const CachedTexture& texture, Color color) {
+  if (place.size.x <= 0 || place.size.y <= 0) return;
+  const Vector2 corner = place.Corner(), texels{float(texture.width), float(texture.height)};
+  const Vector2 texel{place.size.x / texels.x, place.size.y / texels.y};
+  const Vector2 from{std::max(std::floor((float(m_clip.left) - corner.x) / texel.x), 0.0f),
+                     std::max(std::floor((float(m_clip.top) - corner.y) / texel.y), 0.0f)};
+  const Vector2 to{std::min(std::ceil((float(m_clip.right) - corner.x) / texel.x), texels.x),
+                   std::min(std::ceil((float(m_clip.bottom) - corner.y) / texel.y), texels.y)};
+  Add(Placement::At(corner + from * texel, (to - from) * texel), &texture, color, from, to - from);
+}
+
 void Painter::Picture(const Placement& wanted, const Sprite& sprite, Color color, const PictureLook& look) {
   Placement place = look.moves ? wanted : Snapped(wanted);
   if (IsClipped(place)) return;
@@ -205,6 +217,7 @@ void Painter::Picture(const Placement& wanted, const Sprite& sprite, Color color
   }
   const CachedTexture* texture =
       m_store->textures.Picture(sprite, look.cell, Rounded(texels.x), Rounded(texels.y), look.tone);
+  if (look.moves && !IsTurned(place) && !place.mirrored) return AddCropped(place, *texture, color);
   if (look.start == Vector2()) return Add(place, texture, color);
   float overlap = IsTurned(place) ? 1 : 0;  // turned edges don't meet exactly
   auto across = Rolled(look.start.x, texture->width, place.size.x);

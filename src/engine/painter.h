@@ -81,6 +81,7 @@ class Painter {
   bool IsClipped(const Placement& place) const;  // wholly
   void Add(const Placement& place, const struct CachedTexture* texture, Color color, Vector2 from = {},
            Vector2 size = {});
+  void AddCropped(const Placement& place, const struct CachedTexture& texture, Color color);
   void AddNine(const Placement& place, const struct CachedTexture& texture, float edge, Color color);
   void AddTurned(const Placement& place, float radius, float thickness, Color color);
   void AddFrame(const Placement& place, const struct CachedTexture& texture, float corner, float depth, Color color);

@@ -135,6 +135,35 @@ TEST_F(DrawTest, PicturesComeFromFilesAndFillTheirPlace) {
   EXPECT_NEAR(int(Seen() >> 16), 128, 2);
 }
 
+TEST_F(DrawTest, APartOfAModelTurnsFadesAndTakesTheColoursOfItsMaterial) {
+  Object* eye = Object::Make("eye");
+  eye->SetTag("MainCamera");
+  eye->SetPosition({0, 0, -5});
+  eye->Add<Camera>();
+  const uint32_t empty = Seen();
+  auto* part = Object::Make("part")->Add<MeshRenderer>();
+  part->m_sprite = Content().Load<Sprite>("VFX/Shapes/Disc.png");
+  part->m_pixelsPerUnit = part->m_sprite->size().x / 40;
+  part->m_pivot = {0.5f, 0};
+  part->m_color = kRed;
+  part->SetMaterial(New<Material>());
+  EXPECT_EQ(Seen(0, 25), 0xFF0000u);
+  part->object()->SetLocalAngles({0, 0, 90});
+  EXPECT_EQ(Seen(0, 25), empty);
+  EXPECT_EQ(Seen(-25, 0), 0xFF0000u);
+
+  part->material()->Set("_TotalPower", 1.5f);
+  EXPECT_GT(Seen(-25, 0), 0xFF2020u);
+  part->material()->Set("_TotalPower", 1);
+  part->material()->Set("_VertexColor", kBlue);
+  EXPECT_EQ(Seen(-25, 0), 0x0000FFu);
+  part->material()->Set("_Alpha", 0);
+  EXPECT_EQ(Seen(-25, 0), empty);
+  part->material()->Set("_Alpha", 1);
+  part->SetEnabled(false);
+  EXPECT_EQ(Seen(-25, 0), empty);
+}
+
 TEST_F(DrawTest, ModelsStandWhereTheCameraSeesThem) {
   Object* eye = Object::Make("eye");
   eye->SetTag("MainCamera");

@@ -234,7 +234,6 @@ def shapes():
     s = new("Glow")
     for radius in range(50, 0, -1):
         s.disc((255, 255, 255, round(255 * min(1, (1 - radius / 50) * 1.35) ** 2)), 0, 0, radius)
-    new("Plain", 4).box(white, -50, -50, 50, 50)
     new("Disc", 100).disc(white, 0, 0, 49)
     new("Ring", 256).arc(white, 0, 0, 49, 4)
     s = new("Bubble", 256)

@@ -107,7 +107,8 @@ TEST_F(FieldTest, TheTrapThatRemainsMovesToTheMiddleOnceTheOtherHasGone) {
     EXPECT_EQ(first.LocalPosition(), Vector3());
     world.Run(0.4f);
     EXPECT_FALSE(second.IsActive());
-    EXPECT_NEAR(first.Position().x, (side.m_TrapParent[0]->Position().x + side.m_TrapParent[1]->Position().x) / 2, 1e-4);
+    EXPECT_NEAR(first.Position().x, (side.m_TrapParent[0]->Position().x + side.m_TrapParent[1]->Position().x) / 2,
+                1e-4);
   }
 }
 

@@ -36,7 +36,7 @@ TEST_F(HeroTest, ABuffChangesAttributesAndTakesBackExactlyThat) {
   hero->m_HeroAttr->extraCost = 0;
   auto figures = [&] { return Format("{0} {1} {2}", hero->GetSpeed(), hero->GetExtraCost(), hero->GetArmor()); };
   const std::tuple<uint32_t, int32_t, const char*> cases[] = {
-      {kSwiftBuff, 0, "12 0 0"}, {kSwiftBuff, 8, "18 0 0"}, {kSlowBuff, 8, "2 0 0"},   {kSlowBuff, 50, "0 0 0"},
+      {kSwiftBuff, 0, "12 0 0"}, {kSwiftBuff, 8, "18 0 0"},  {kSlowBuff, 8, "2 0 0"},   {kSlowBuff, 50, "0 0 0"},
       {kDearBuff, 0, "10 1 0"},  {kCheapBuff, 0, "10 -1 0"}, {kArmorBuff, 10, "10 0 3"}};
   for (auto [id, x, expected] : cases) {
     const uint32_t buff = Lay(id, {hero}, x);
@@ -56,6 +56,8 @@ TEST_F(HeroTest, ABuffChangesAttributesAndTakesBackExactlyThat) {
   EndBuff(swift);
   hero->SetHp(1);
   EXPECT_EQ(figures(), "10 0 0") << "it ended while he was dead";
+  world.Run(6);
+  EXPECT_FALSE(hero->GetEntity()->FirstBelow<ShowLogic>()) << "and took its loop effect along";
 }
 
 TEST_F(HeroTest, TheEnvironmentCountsTwiceWhileBothColoursAreItsOwn) {

@@ -64,6 +64,7 @@ void Hero::Init(uint32_t uiPos) {
   m_uiPos = uiPos;
   m_bSelected = m_bSelectHint = false;
   m_HeroModel->OnSelected(false);
+  m_HeroModel->SetTransparent(false, 0);  // he may have left the field while a close-up was hiding him
 }
 
 bool Hero::OnBorn(uint32_t uiPos, bool bBattleStart) {
@@ -199,6 +200,7 @@ eGender Hero::GetGender() const {
 }
 
 std::string Hero::GetName() const {
+  if (auto npc = NpcRow(*this)) return npc->m_strNoteName;
   auto row = HeroRow(m_HeroAttr->heroId);
   return row ? row->m_strDisplayName : "null";
 }

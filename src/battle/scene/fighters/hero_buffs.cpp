@@ -78,6 +78,13 @@ struct ColorMatch {
 
 KnownBuff EnvironmentBuff() { return KnownBuff(uint32_t(BuffStatic::Instance()->GetEnvBuff())); }
 
+// No show runs for a dead fighter, but he must not wear the buff's look when he is revived.
+void StripFromTheDead(const Hero& hero, const Buff& buff) {
+  hero.m_HeroModel->Freeze(hero.IsFreeze());
+  for (const Live<Object>& loop : buff.m_ListVFX)
+    if (loop && loop->IsBelow(hero.GetEntity())) BattleLogicVFX::Instance()->DestroyVFX(loop.get());
+}
+
 }  // namespace
 
 int32_t Hero::GetFactor(const BuffStaticData& data) const {
@@ -101,7 +108,7 @@ void Hero::RemoveBuff(uint32_t uiIndex) {
   const ColorMatch before(*this);
   while (BuffRemoveAttributeChange(uiIndex)) continue;
   std::erase(m_ListBuffIndex, uiIndex);
-  if (IsDead() && m_HeroModel && !IsFreeze()) m_HeroModel->Freeze(false);
+  if (known && IsDead() && m_HeroModel) StripFromTheDead(*this, *known.buff);
   if (!known.ChangesColor() || !before.CountsTwice() || !ColorMatch(*this).CountsOnce()) return;
   if (KnownBuff environment = EnvironmentBuff()) BuffRemoveAttributeChange(environment.buff->Index);
 }
