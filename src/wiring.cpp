@@ -18,6 +18,7 @@
 #include "dispatch/requests/login_requests.h"
 #include "engine/canvas.h"
 #include "engine/log.h"
+#include "features/cards/scroll_details.h"
 #include "features/feature.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/notices/notice_receiver.h"
@@ -291,7 +292,7 @@ struct Features : UiFeatures {
   }
 
   void ShowScrollDetails(uint32_t scroll) override {
-    Feature("UI_ScrollDetailsMgr").Open("Show", scroll, 1, false, false);
+    if (auto details = UI_ScrollDetailsMgr::Instance()) details->Show(scroll, 1, false, false);
   }
 
   void LookAtScroll(uint32_t scroll) override { Feature("HeroPanel").Open("LoadLookScrollCanvas", scroll, true); }

@@ -1,8 +1,10 @@
 #include "playing.h"
 
+#include "account/account_data.h"
 #include "engine/draw.h"
 #include "engine/focus.h"
 #include "engine/format.h"
+#include "engine/preferences.h"
 #include "engine/scene.h"
 #include "engine/scroll_view.h"
 #include "engine/style.h"
@@ -113,6 +115,11 @@ testing::AssertionResult Playing::EnterLobby(const char* account) {
 testing::AssertionResult Playing::LogInAgain(const char* account) {
   ClientSocketMgr::Instance()->BackInit();
   return EnterLobby(account);
+}
+
+void Playing::SkipLessons() {
+  for (const char* flag : {"ScrollTutorialVedioFlag", "PackageTutorialVedioFlag"})
+    Preferences().SetInt(std::to_string(Player().RoleInfo->roleId) + flag, 1);
 }
 
 bool Playing::Settle() {

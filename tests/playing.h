@@ -36,6 +36,9 @@ struct Playing : testing::Test {
   // Back to the login screen, and the whole way from there. Look at Complaints() first.
   testing::AssertionResult LogInAgain(const char* account = "player");
 
+  // Marks the lessons of the two editors as offered, so that no box covers their first opening.
+  void SkipLessons();
+
   // Steps until nothing has been under way between client and server for half a second; false after 10 seconds.
   bool Settle();
   // Runs a typed command or Lua on the server, settles, and returns what the line printed.

@@ -31,7 +31,7 @@ share("collection", function(kind)
 
   local deck = first_deck()
   account.scolls = is_beginner and copy(deck) or collection(deck)
-  role.scrollSets.scrollsets = { { id = 1, name = "Deck 1", scrolls = deck } }
+  role.scrollSets.scrollsets = { { id = 1, name = "Starter deck", scrolls = deck } }
   for number = 1, TEAMS do role.teamInfos.teamInfos[number] = team(number) end
 
   local pet = rows("PetInfo")[1].ID

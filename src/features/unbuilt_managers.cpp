@@ -11,10 +11,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // The battle's scene
 
       // Cards, decks and teams
-      "GetNewCardEffectMgr",
-      "PackageMgr",
-      "UI_ScrollDetailsMgr",
-      "UI_ScrollMgr",
 
       // Battle results and replays
       "BattleHistoryMgr",
@@ -44,6 +40,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "ChangeDrawingMgr",
       "GuidePanelMgr",
       "HeroPanel",
+      "HeroSimplePanel",
       "HeroWakeUpMgr",
       "LevelUpEffectMgr",
       "RankUpMgr",
@@ -72,6 +69,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "ShopMgr",
       "ShopSummonMgr",
       "TimeLimitGiftMgr",
+      "UI_ShowGachaPoolCanvas",
       "VipMgr",
 
       // Bag, profile, magic books, titles, pets and talents
@@ -92,6 +90,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "FriendChallengeMgr",
       "FriendData",
       "FriendMgr",
+      "GuildBattlePanel",
       "GuildData",
       "GuildMgr",
       "MailBoxMgr",
@@ -102,6 +101,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Matches against other players
       "ArenaMgr",
       "BalanceGameMgr",
+      "BrawlEditorPersonalPanel",
       "BrawlMgr",
       "ChallengeBattleMgr",
       "LeadBoardMgr",

@@ -2,8 +2,10 @@
 #include "account/account_data.h"
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/requests/match_requests.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/teams/package_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/ui_lobby_event.h"
 #include "tables/activities.h"
@@ -26,9 +28,9 @@ void Reopen(LobbyOpenPanel panel) {
   switch (panel) {
     using enum LobbyOpenPanel;
     case PACKAGE_PANEL:
-      return void(Feature("PackageMgr").Open("Show"));
+      return PackageMgr::Instance()->Show();
     case SCROLL_PANEL:
-      return void(Feature("UI_ScrollMgr").Open("Show", false));
+      return UI_ScrollMgr::Instance()->Show(false);
     case SUMMONER_PANEL:
       return void(Feature("RoleMgr").Open("LoadRoleCanvas", true));
     case DAILY_PANEL:
@@ -80,12 +82,12 @@ void UI_LobbyEvent::ChcekPanel() {
 
 void UI_LobbyEvent::OnShopClick() { Feature("ShopMgr").Open("Show", true); }
 void UI_LobbyEvent::OnShopSummonClick() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
-void UI_LobbyEvent::OnScrollClick() { Feature("UI_ScrollMgr").Open("Show", false); }
+void UI_LobbyEvent::OnScrollClick() { UI_ScrollMgr::Instance()->Show(false); }
 void UI_LobbyEvent::OnPvpClick() { Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None); }
 void UI_LobbyEvent::OnAdvClick() { MapBookSelectMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoReq"); }
 void UI_LobbyEvent::OnDailyClick() { Feature("DailyMissionMgr").Open("Show"); }
-void UI_LobbyEvent::OnPackageClick() { Feature("PackageMgr").Open("Show"); }
+void UI_LobbyEvent::OnPackageClick() { PackageMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPokedexClick() { Feature("PokedexMgr").Open("Show"); }
 void UI_LobbyEvent::OnMailBoxClick() { Feature("MailBoxMgr").Open("Show", true); }
 void UI_LobbyEvent::OnMaterialClick() { Feature("BagMgr").Open("Show"); }
@@ -119,7 +121,7 @@ void UI_LobbyEvent::OnActivityClick() {
 }
 
 void UI_LobbyEvent::OnRemClick() {
-  m_AutoRem = bool(Feature("UI_ScrollMgr"));
+  m_AutoRem = true;
   OnScrollClick();
 }
 

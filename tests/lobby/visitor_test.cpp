@@ -26,6 +26,7 @@ constexpr uint32_t kManual = 101;
 struct VisitorTest : Playing {
   void SetUp() override {
     ASSERT_TRUE(EnterLobby());
+    SkipLessons();
     world.Run(6);  // what greets is gone
     as_it_was = State();
   }

@@ -9,6 +9,8 @@ RowRef<ScrollStaticData> CardRow(uint32_t scrollId) {
   return ScrollStaticDataSingleton::Instance()->GetStaticData(scrollId);
 }
 
+bool IsCardUnlocked(const ScrollStaticData& card) { return Player().RoleInfo->level >= card.m_uiNeedLv; }
+
 Ref<Protocol::DBScrollInfo> CardEntry(uint32_t scrollId, uint32_t copies) {
   auto entry = New<Protocol::DBScrollInfo>();
   entry->scrollId = scrollId;

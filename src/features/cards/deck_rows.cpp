@@ -1,9 +1,12 @@
 #include "features/cards/deck_rows.h"
 
+#include "account/account_data.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/canvas.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
+#include "features/cards/scroll_details.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/team_select/team_select_mgr.h"
 #include "foundation/folders.h"
@@ -63,7 +66,7 @@ void UI_ScrollButton::UpdateScroll(uint32_t Id, uint32_t count) {
 
 void UI_ScrollButton::LookScroll() {
   onArenaCard = true;
-  Feature("UI_ScrollDetailsMgr").Open("Look", mScrollId);
+  UI_ScrollDetailsMgr::Instance()->Look(mScrollId);
 }
 
 void UI_ScrollButton::OnPointerDown(const PointerEvent&) {
@@ -76,12 +79,18 @@ void UI_ScrollButton::OnPointerUp(const PointerEvent&) { CancelInvoke(&UI_Scroll
 void UI_ScrollButton::ShowCard() {
   if (!curScrollPop || !currentSSD) return;
   onShowCard = true;
+  if (m_inEditor) UI_ScrollMgr::Instance()->ShowCardEffect(false);
   curScrollPop->UpdateScroll(mScrollId);
 }
 
 void UI_ScrollButton::OnPointerClick(const PointerEvent&) {
   if (std::exchange(onShowCard, false) || !currentSSD) return;
-  if (onArenaCard) Feature("HeroPanel").Open("LoadLookScrollCanvas", mScrollId, true);
+  if (onArenaCard) return void(Feature("HeroPanel").Open("LoadLookScrollCanvas", mScrollId, true));
+  if (!m_inEditor || !UI_ScrollMgr::Instance()->rootCanvas) return;
+  if (!grayControl->isGray) return UI_ScrollMgr::Instance()->RemoveScroll(mScrollId);
+  UI_ScrollDetailsMgr& details = *UI_ScrollDetailsMgr::Instance();  // a copy that the player lacks
+  details.isCompoundByBtn = true;
+  details.Show(mScrollId, Player().GetScrollCount(mScrollId), true, false);
 }
 
 void ShowDeckRows(Object& original, const CardEntries& cards) {

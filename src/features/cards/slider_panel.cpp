@@ -1,7 +1,7 @@
 #include "features/cards/slider_panel.h"
 
 #include "engine/pointer.h"
-#include "features/feature.h"
+#include "features/cards/scroll_canvas.h"
 
 constexpr float kLeastSwipe = 5;
 
@@ -12,7 +12,7 @@ void SliderPanel::OnPointerDown(const PointerEvent& event) {
 
 void SliderPanel::OnPointerClick(const PointerEvent& event) {
   if (std::exchange(startDrag, false) && std::abs(event.position.x - startPos.x) > kLeastSwipe)
-    Feature("UI_ScrollMgr").Part("rootCanvas").Part("scrollEvent").Call("OnRightClick");
+    UI_ScrollMgr::Instance()->rootCanvas->scrollEvent->OnRightClick();
 }
 
 MEMBERS(SliderPanel, Component, startPos, startDrag, OnPointerDown, OnPointerClick)

@@ -2,10 +2,12 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "engine/toggle.h"
 #include "engine/world.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/teams/package_mgr.h"
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
 #include "tables/feature_gates.h"
@@ -203,8 +205,8 @@ const std::vector<Way>& Ways() {
       {{MarketShop}, Gate::Shop, Exchange("Market")},
 
       {{Guild, Trade}, Gate::Guild, Opens("GuildMgr", "Show", "Info")},
-      {{Hero}, Gate::Team, Opens("PackageMgr", "Show")},
-      {{Scroll}, Gate::Scroll, Opens("UI_ScrollMgr", "Show", false)},
+      {{Hero}, Gate::Team, [](uint32_t) { PackageMgr::Instance()->Show(); }},
+      {{Scroll}, Gate::Scroll, [](uint32_t) { UI_ScrollMgr::Instance()->Show(false); }},
       {{Role}, Gate::Summor, Opens("SummonerPanel", "LoadRoleCanvas1", true)},
       {{Handbook}, Gate::Pokedex, Opens("PokedexMgr", "Show")},
       {{Rank}, Gate::LeadBoard, Opens("LeadBoardMgr", "Show", true, 1)},

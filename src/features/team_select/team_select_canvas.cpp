@@ -3,10 +3,12 @@
 #include "account/account_data.h"
 #include "dispatch/requests/match_requests.h"
 #include "features/cards/deck_rows.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_slots.h"
 #include "features/teams/mode_rules.h"
+#include "features/teams/package_mgr.h"
 #include "foundation/language_text.h"
 #include "tables/feature_gates.h"
 #include "ui/fill.h"
@@ -20,13 +22,22 @@ void TeamSelectCanvas::OnToggleClickClone(int32_t index) {
 
 void TeamSelectCanvas::EnterBattleClone() { UI_TeamSelectMgr::Instance()->OnClick_EnterBattle(); }
 
-void TeamSelectCanvas::GotoPackageScene() { Feature("PackageMgr").Open("Show"); }
+void TeamSelectCanvas::GotoPackageScene() {
+  switch (UI_TeamSelectMgr::Instance()->m_eEditorType) {
+    case UI_TeamSelectMgr::eEditorType::Normal:
+      return PackageMgr::Instance()->Show();
+    case UI_TeamSelectMgr::eEditorType::GuildBattle:
+      return PackageMgr::Instance()->ShowEditModel(PackageMgr::eEditType::GuildBattle);
+    case UI_TeamSelectMgr::eEditorType::MultipleTeam:
+      return PackageMgr::Instance()->ShowEditModel(PackageMgr::eEditType::MultipleTeam);
+  }
+}
 
 void TeamSelectCanvas::GotoScrollMgr() {
   auto gate = UnlockSetStaticDataSingleton::Instance()->GetStaticData(int32_t(BtnUnlockType::Scroll));
   if (gate && Player().RoleInfo->level < gate->m_uOpenLv)
     return HintMgr::Instance()->ShowDebug(LanguageText("WarningOpenLevel", gate->m_uOpenLv));
-  Feature("UI_ScrollMgr").Open("ShowRankTimeLimitModel", false);
+  UI_ScrollMgr::Instance()->ShowRankTimeLimitModel(false);
 }
 
 void TeamSelectCanvas::OnSelectRole() {

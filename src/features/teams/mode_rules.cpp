@@ -54,6 +54,8 @@ Ref<Protocol::DBHeroInfo> EventTeams::Hero(uint32_t heroId) {
 bool EventTeams::LendsHero(uint32_t heroId) { return Feature("MultipleTeamModel").Is("CheckFreeHero", heroId); }
 bool EventTeams::IsInAnotherTeam(uint32_t heroId) { return Feature("MultipleTeamModel").Is("CheckUsedHero", heroId); }
 
+bool HasFoughtGuildBoss(uint32_t heroId) { return Feature("GuildBattlePanel").Is("CheckIsUsedHero", heroId); }
+
 void LookAtHero(const Ref<Protocol::DBHeroInfo>& hero) {
   if (hero)
     Feature("HeroPanel").Open("LoadLookHeroCanvas", hero->heroId, hero->rankLv, hero->starLevel, hero->currentSkin);

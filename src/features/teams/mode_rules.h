@@ -27,5 +27,7 @@ struct EventTeams {
   static bool IsInAnotherTeam(uint32_t heroId);
 };
 
+bool HasFoughtGuildBoss(uint32_t heroId);  // today
+
 // Opens the read-only view of a hero as a mode fields it. Nothing happens for null.
 void LookAtHero(const Ref<Protocol::DBHeroInfo>& hero);

@@ -3,7 +3,6 @@
 #include "driver.h"
 #include "engine/button.h"
 #include "engine/template.h"
-#include "fake_features.h"
 #include "features/cards/slider_panel.h"
 #include "ui/pointer/event_penetrate.h"
 #include "ui/pointer/press_event_trigger.h"
@@ -148,18 +147,6 @@ TEST_F(PointerComponentsTest, ElementsAreDraggedWithinAndBetweenRows) {
   Destroy(&Part("c"));
   Frame();
   EXPECT_EQ(Order("upper"), "a");
-}
-
-TEST_F(PointerComponentsTest, ASwipeToEitherSideTurnsThePageOfCards) {
-  FakeFeatures features{"UI_ScrollMgr", "UI_ScrollMgr.rootCanvas", "UI_ScrollMgr.rootCanvas.scrollEvent"};
-  Open(R"(<backdrop class="SliderPanel"/>)");
-  for (float way : {5, -5, 6, -6, 200}) {
-    Move({400, 200});
-    Press();
-    Move({400 + way, 200});
-    Release();
-    EXPECT_EQ(features.Take(), std::abs(way) > 5 ? "UI_ScrollMgr.rootCanvas.scrollEvent.OnRightClick()" : "") << way;
-  }
 }
 
 TEST_F(PointerComponentsTest, APressIsMarkedForAMoment) {

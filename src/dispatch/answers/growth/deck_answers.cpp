@@ -1,9 +1,16 @@
 // Teams, decks, and the crafting of cards.
 #include "account/account_data.h"
-#include "dispatch/answers/not_built_yet.h"
+#include "account/gains.h"
 #include "dispatch/routes.h"
+#include "features/cards/scroll_canvas.h"
+#include "features/cards/scroll_details.h"
+#include "features/feature.h"
 #include "features/team_select/team_select_mgr.h"
+#include "features/team_select/team_select_scroll_mgr.h"
+#include "foundation/language_text.h"
 #include "net/protocol/deck.h"
+#include "net/protocol/hero.h"
+#include "ui/hint_mgr.h"
 
 namespace DeckAnswers {
 
@@ -15,13 +22,80 @@ void OperatorTeam(Ref<Protocol::OperateTeamInfoRes> answer) {
   UI_TeamSelectMgr::Instance()->ShowTeam();
 }
 
+// The server moves the teams of a deleted deck to the first deck without telling.
+void UpdateScrollSetUsed(uint32_t deleted) {
+  for (auto& team : Player().Teams)
+    if (team->scrollSetIndex == deleted) team->scrollSetIndex = 1;
+}
+
+void OperatorScrollSet(const Protocol::OperateScrollSetRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::OperateTeamError>();
+  const bool is_deleted = answer.opType == Protocol::Delete;
+  Player().ScrollSetOperate(answer);
+  if (is_deleted) UpdateScrollSetUsed(answer.scrollSetIndex);
+  if (auto editor = UI_ScrollMgr::Instance()) {
+    editor->OnScrollSetUpdated();
+    if (!is_deleted) editor->CheckUseHeros(answer.scrollSetIndex);
+  }
+  if (auto decks = TeamSelectScrollMgr::Instance()) decks->OnTitleClick();
+}
+
+std::string CardName(uint32_t id) {
+  auto card = CardRow(id);
+  return card ? card->m_strDisplayName : "";
+}
+
+void ShowChangedCards() {
+  if (auto details = UI_ScrollDetailsMgr::Instance()) details->DestroyCanvas();
+  if (auto editor = UI_ScrollMgr::Instance()) editor->OnCardsChanged();
+}
+
+void DisenchantScrollRes(const Protocol::DisenchantScrollRes& answer) {
+  if (Refusal refusal{answer}) {
+    if (refusal.code == Protocol::Disenchant_Scroll_In_ScrollSet_Error)
+      refusal.Hint("Protocol.DisenchantError.Disenchant_Scroll_In_ScrollSet_Errror");
+    return;
+  }
+  Gains().Dust(answer.addDust).Add(answer.subScrolls).Apply();
+  ShowChangedCards();
+  const bool names_card = answer.subScrolls && !answer.subScrolls->items.empty();
+  const uint32_t card = names_card ? answer.subScrolls->items[0]->itemId : answer.scrollId;
+  HintMgr::Instance()->ShowDebug(LanguageText("Disenchantcard", CardName(card), answer.addDust));
+  Feature pool("UI_ShowGachaPoolCanvas");
+  pool.Call("UpdateAllScrollsList");
+  pool.Call("UpdateScrollShow");
+}
+
+void DisenchantExtraScrollRes(const Protocol::DisenchantExtraScrollRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
+  Gains().Dust(answer.addDust).Add(answer.opScroll).Apply();
+  auto editor = UI_ScrollMgr::Instance();
+  if (!editor || !editor->rootCanvas) return;
+  editor->OnCardsChanged();
+  editor->rootCanvas->scrollEvent->LoadDisenchantAllPanel(false);
+}
+
+void ComposeScrollRes(const Protocol::ComposeScrollRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode("ComposeScroll Error(temp)! ");
+  Gains().PayDust(answer.subDust).PayGold(answer.subGold).Add(answer.subItems).Add(answer.addScroll).Apply();
+  const bool enters_deck = !UI_ScrollDetailsMgr::IsNull() && UI_ScrollDetailsMgr::Instance()->isCompoundByBtn;
+  ShowChangedCards();
+  if (enters_deck) UI_ScrollMgr::Instance()->AddScroll(answer.scrollId);
+  HintMgr::Instance()->ShowDebug(LanguageText("ComposeScrollSuccess", CardName(answer.scrollId)));
+}
+
+void TeamDetailInfoRes(const Protocol::TeamDetailInfoRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Hint("SuggestTeam003");
+  Feature("HeroPanel").Open("LoadLookTeamCanvas", answer.queryId, answer.heros, answer.scrolls, true);
+}
+
 const RouteTable<"DeckAnswers"> kRoutes = {
     ROUTE(PID_OPERATE_TEAMINFO_RES, Lobby, EndsWait, OperatorTeam),
-    ROUTE(PID_OPERATE_SCROLLSET_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_DISENCHANT_SCROLL_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_DISENCHANT_EXTRA_SCROLL_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_COMPOSE_SCROLL_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_TEAM_DETAILINFO_RES, Lobby, EndsWait, NotBuiltYet),
+    ROUTE(PID_OPERATE_SCROLLSET_RES, Lobby, EndsWait, OperatorScrollSet),
+    ROUTE(PID_DISENCHANT_SCROLL_RES, Lobby, EndsWait, DisenchantScrollRes),
+    ROUTE(PID_DISENCHANT_EXTRA_SCROLL_RES, Lobby, EndsWait, DisenchantExtraScrollRes),
+    ROUTE(PID_COMPOSE_SCROLL_RES, Lobby, EndsWait, ComposeScrollRes),
+    ROUTE(PID_TEAM_DETAILINFO_RES, Lobby, EndsWait, TeamDetailInfoRes),
 };
 
 }  // namespace DeckAnswers

@@ -1,0 +1,147 @@
+#include "features/cards/scroll_details.h"
+
+#include "account/account_data.h"
+#include "dispatch/requests/deck_requests.h"
+#include "engine/format.h"
+#include "features/cards/scroll_canvas.h"
+#include "features/feature.h"
+#include "tables/items.h"
+#include "ui/fill.h"
+#include "ui/items/item_cell.h"
+#include "ui/items/scroll_card_base.h"
+#include "ui/message_box_mgr.h"
+
+namespace {
+
+constexpr uint32_t kGainedInShop = 20000, kNeverCrafted = 30000;
+
+uint32_t DustOfRarity(uint32_t rarity) {
+  auto row = DisEnchantDataSingleton::Instance()->GetStaticData(rarity);
+  return row ? row->m_uiDust : 0;
+}
+
+}  // namespace
+
+void UI_ScrollDetailsMgr::Awake() { SetInstance(this, false); }
+
+void UI_ScrollDetailsMgr::Show(uint32_t scrollID, uint32_t scrollCount, bool canDisenchant, bool bShowSimpleDes) {
+  Look(scrollID);
+  auto card = CardRow(scrollID);
+  if (!card || !rootCanvas) return;
+  SetShown(rootCanvas->m_DetailedObj, !bShowSimpleDes);
+  if (card->m_uiGainType == kGainedInShop) {
+    SetShown(rootCanvas->noDisenChantPanel, true);
+    SetText(rootCanvas->txtCannotCompose, card->m_strNote1);
+    SetText(rootCanvas->txtCannotDisen, card->m_strNote2);
+  } else if (canDisenchant && card->m_uiGainType != 0 && card->m_uiNeedItemSet != 0) {
+    rootCanvas->ShowCraftPage(*card, scrollCount);
+  }
+}
+
+void UI_ScrollDetailsMgr::Look(uint32_t scrollID) {
+  if (!CardRow(scrollID) || !rootCanvas.Open(object())) return;
+  UI_ScrollMgr::Instance()->ShowCardEffect(false);
+  curScrollID = scrollID;
+  SetShown(rootCanvas->m_DetailedObj, true);
+  SetShown(rootCanvas->disenChantPanel, false);
+  SetShown(rootCanvas->noDisenChantPanel, false);
+  rootCanvas->scrollCard->InitPlain(scrollID);
+  rootCanvas->scrollTips->Show(scrollID);
+}
+
+void UI_ScrollDetailsMgr::DestroyCanvas() {
+  isCompoundByBtn = false;
+  rootCanvas.Close();
+  UI_ScrollMgr::Instance()->ShowCardEffect(true);
+}
+
+void UI_ScrollDetailsCanvas::ShowCraftPage(const ScrollStaticData& card, uint32_t owned) {
+  SetShown(disenChantPanel, true);
+  SetText(ownedDustText, std::to_string(Player().RoleInfo->dust));
+  itemDust->Init(kDustItem, std::to_string(DustOfRarity(card.m_uiRarity)), "");
+  SetUsable(disenChantBtn, owned > 0 && !UI_ScrollMgr::CheckScrollSetInDeck(*CardEntry(card.m_uiID, owned)));
+
+  const bool is_crafted = card.m_uiGainType != kNeverCrafted;
+  SetShown(m_DisenchantCompoundDis, is_crafted);
+  SetShown(m_DisenchantCantCompoundDis, !is_crafted);
+  SetUsable(composeBtn, is_crafted && ShowCost(card) && owned < kMostCopies);
+}
+
+bool UI_ScrollDetailsCanvas::ShowCost(const ScrollStaticData& card) {
+  ShowFirst(itemList, 0);
+  auto cost = ItemSetStaticDataSingleton::Instance()->GetStaticData(card.m_uiNeedItemSet);
+  if (!cost) return false;
+  size_t cells = 0;
+  auto show = [&](uint32_t item, std::string count, uint32_t needed, bool leads_to_source) {
+    if (cells == itemList.size()) return;
+    UI_ItemLobbyShowNew& cell = *itemList[cells++];
+    SetShown(&cell, true);
+    cell.Init(item, std::move(count), "", ItemLobbyShowType::Item, needed);
+    if (leads_to_source) cell.ShowAdd();
+  };
+  bool can_pay = Player().RoleInfo->dust >= cost->m_uiDust;
+  if (cost->m_uiDust != 0) show(kDustItem, std::to_string(cost->m_uiDust), cost->m_uiDust, false);
+  for (const ItemData& item : cost->m_lItemDataList) {
+    const uint32_t held = Player().GetItemCount(item.item_id);
+    const bool is_short = held < item.item_count;
+    show(item.item_id, Format(is_short ? "<color=#FF0000FF>{0}</color>/{1}" : "{0}/{1}", held, item.item_count),
+         item.item_count, is_short);
+    can_pay &= !is_short;
+  }
+  return can_pay;
+}
+
+void UI_ScrollDetailsCanvas::OnDisenchantScrollClick() {
+  constexpr int question = 206;
+  MessageBoxMgr::Instance()->Show(
+      question, [id = UI_ScrollDetailsMgr::Instance()->curScrollID] { DeckRequests::DisenchantScrolls(id); });
+}
+
+void UI_ScrollDetailsCanvas::SynthesisClick() {
+  DeckRequests::ComposeScrollsReq(UI_ScrollDetailsMgr::Instance()->curScrollID);
+}
+
+void UI_ScrollDetailsCanvas::JumpToShop() {
+  Hide();
+  Feature("ShopMgr").Call("SetShopShow", "Scroll", 1, 0, 0);
+  Feature("ShopMgr").Open("Show", true);
+}
+
+void UI_ScrollDetailsCanvas::Hide() { UI_ScrollDetailsMgr::Instance()->DestroyCanvas(); }
+
+void UI_ScrollDisenchantAllPanel::Init() {
+  const Live<Text> values[] = {nValue, rValue, srValue, ssrValue};
+  uint32_t extra[std::size(values)] = {}, copies = 0, dust = 0;
+  for (const auto& owned : Player().Scrolls) {
+    auto card = CardRow(owned->scrollId);
+    if (!card || card->m_uiDisenchant != 1 || owned->scrollNum <= kMostCopies) continue;
+    if (card->m_uiRarity < 1 || card->m_uiRarity > std::size(extra)) continue;
+    extra[card->m_uiRarity - 1] += owned->scrollNum - kMostCopies;
+    copies += owned->scrollNum - kMostCopies;
+  }
+  for (uint32_t i = 0; i < std::size(extra); ++i) {
+    const uint32_t gained = extra[i] * DustOfRarity(i + 1);
+    SetText(values[i], std::to_string(gained));
+    listSlider[i]->SetValue(copies == 0 ? 0 : float(extra[i]) / float(copies));
+    dust += gained;
+  }
+  SetText(dustCount, std::to_string(dust));
+  SetText(ownCount, std::to_string(Player().RoleInfo->dust));
+  SetUsable(dischantBtn, copies > 0);
+}
+
+void UI_ScrollDisenchantAllPanel::OnOKClick() {
+  constexpr int question = 205;
+  MessageBoxMgr::Instance()->Show(question, DeckRequests::DisenchantExtraScrolls);
+}
+
+void UI_ScrollDisenchantAllPanel::OnCloseClick() {
+  UI_ScrollMgr::Instance()->rootCanvas->scrollEvent->LoadDisenchantAllPanel(false);
+}
+
+MEMBERS(UI_ScrollDetailsCanvas, Component, scrollCard, scrollTips, m_DetailedObj, disenChantPanel, noDisenChantPanel,
+        ownedDustText, txtCannotDisen, txtCannotCompose, disenChantBtn, composeBtn, itemList, itemDust,
+        m_DisenchantCompoundDis, m_DisenchantCantCompoundDis, OnDisenchantScrollClick, SynthesisClick, JumpToShop, Hide)
+MEMBERS(UI_ScrollDetailsMgr, Component, rootCanvas, isCompoundByBtn, curScrollID, Show, Look, DestroyCanvas)
+MEMBERS(UI_ScrollDisenchantAllPanel, Component, dustCount, ownCount, nValue, rValue, srValue, ssrValue, dischantBtn,
+        listSlider, Init, OnOKClick, OnCloseClick)

@@ -1,0 +1,48 @@
+// The tabs of the team editor, each with a working copy of its team. A team is sent when the player leaves its tab or
+// the screen; the account's teams change only through answers.
+#pragma once
+
+#include "engine/graphic.h"
+#include "engine/toggle.h"
+#include "net/protocol/deck.h"
+
+inline constexpr size_t kTeamSize = 4;
+
+struct TeamDataLocal {
+  // Four entries, the first or the second filled, and no hero twice.
+  bool CheckVaild() const;
+
+  bool bChanged = false;               // since it was last sent
+  Ref<Protocol::DBTeamInfo> teamInfo;  // null for a tab without a team
+};
+
+class PackageTeamList : public Component {
+ public:
+  void SyncFromServerInfo();  // makes the working copies and shows the first
+  TeamDataLocal& CurrentLocalTeamData();
+  void SetItemSelected(int32_t index);  // a changed team is uploaded first, and the tab changes with the answer
+
+  // Edits of the current team; slots count from 0.
+  void SetHero(int32_t slot, uint32_t heroId);
+  void ClearHero(int32_t slot);
+  void SetTeamName(std::string name);
+  void SetScrollSetInfo(uint32_t deckId);
+
+  void TryUploadCurTeamInfo();      // an invalid team gives way to the avatar hero alone
+  void TryUploadCurEditTeamInfo();  // an invalid team isn't sent
+  void Update() override;
+
+  List<Live<Toggle>> tgList;
+  List<Live<Text>> tgListSelectedText, tgListUnselectedText;
+  List<TeamDataLocal> localTeamItemList;
+  int32_t curTeamIndex = 0;
+  int32_t asyncTargetIndex = -1;  // the tab that waits for an upload's answer
+  uint32_t defaultHeroUID = 0;    // the avatar hero, if owned
+
+ private:
+  static Ref<Protocol::DBTeamInfo> EditModeTeam();
+  void SetIndex(int32_t index);
+  void NameTab(size_t index, std::string_view name);
+  static void UploadTeamInfo(TeamDataLocal& team, int32_t position);
+  static void MultipeTeam(const TeamDataLocal& team);
+};
