@@ -31,7 +31,9 @@ void UI_ScrollShow::UpdateData(Ref<Protocol::DBScrollInfo> dbsi, uint32_t usedCo
   SetShown(newIcon, Player().ScrollIsNew(id));
   SetShown(m_ProbabilityImage, packID != 0 && card->m_uiUp == 1);
   SetShown(objEdit, false);
-  if (grayControl) grayControl->SetGray(Player().GetScrollCount(id) == 0, scb->grayRecoverDataList);
+  const bool is_missing = Player().GetScrollCount(id) == 0;
+  SetShown(objMissing, is_missing);
+  if (grayControl) grayControl->SetGray(is_missing, scb->grayRecoverDataList);
   canDrag = !isInGroup && !is_at_limit && is_unlocked && free > 0;
 }
 
@@ -64,5 +66,5 @@ void UI_ScrollShow::OnEndDrag(const PointerEvent&) {
 }
 
 MEMBERS(UI_ScrollShow, Component, lockObj, notEnoughObj, countText, txtX, scb, canDrag, newIcon, lockLvObj, lockLvText,
-        grayControl, m_ProbabilityImage, objEdit, currentDbsi, isInGroup, bCurLoadThumnail, UpdateData, GetCurrentDBSI,
-        OnPointerClick, OnBeginDrag, OnDrag, OnEndDrag)
+        grayControl, objMissing, m_ProbabilityImage, objEdit, currentDbsi, isInGroup, bCurLoadThumnail, UpdateData,
+        GetCurrentDBSI, OnPointerClick, OnBeginDrag, OnDrag, OnEndDrag)

@@ -29,6 +29,7 @@ class UI_ScrollShow : public Component {
   Live<Object> newIcon, lockLvObj;
   Live<Text> lockLvText;
   Live<GrayControl> grayControl;
+  Live<Object> objMissing;  // dims it too, since cards without a colour are grey anyway
   Live<Object> m_ProbabilityImage;
   Live<Object> objEdit;  // banned; whoever fills the cell shows it
   Ref<Protocol::DBScrollInfo> currentDbsi;

@@ -72,7 +72,9 @@ void UI_ScrollMgr::SyncLocalScrollButtons() {
   FillRows<UI_ScrollButton>(*rootCanvas->scrollBtnBase, rows.size(), [&](UI_ScrollButton& row, size_t i) {
     row.UpdateScrollButton(rows[i]->scrollNum, CardRow(rows[i]->scrollId), true);
     SetShown(row.m_goRankTimeLimit, IsBanned(rows[i]->scrollId));
-    row.grayControl->SetGray(std::ranges::find(cards, rows[i]) == cards.end());
+    const bool is_missing = std::ranges::find(cards, rows[i]) == cards.end();
+    row.grayControl->SetGray(is_missing);
+    SetShown(row.objMissing, is_missing);
     rootCanvas->_scrollButtonList.push_back(&row);
   });
   SetText(rootCanvas->scrollCardPanelText, localScrollData.scrollName);

@@ -103,5 +103,5 @@ void ShowDeckRows(Object& original, const CardEntries& cards) {
 MEMBERS(UI_ScrollSetButton, Component, buttonText, imageContainer, RecommendImage, m_goScrollSetLock, m_goRankTimeLimit)
 MEMBERS(UI_ScrollRightPopup, Component, rootObject, scrollCard, UpdateScroll)
 MEMBERS(UI_ScrollButton, Component, scrollName, scrollCost, scrollCount, scrollCountBG, contentContainer, grayControl,
-        currentSSD, curScrollPop, m_goRankTimeLimit, onShowCard, onArenaCard, mScrollId, UpdateScrollButton,
+        currentSSD, curScrollPop, m_goRankTimeLimit, objMissing, onShowCard, onArenaCard, mScrollId, UpdateScrollButton,
         UpdateScroll, LookScroll, ShowCard, OnPointerDown, OnPointerUp, OnPointerClick)

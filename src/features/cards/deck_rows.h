@@ -47,7 +47,7 @@ class UI_ScrollButton : public Component {
   Live<GrayControl> grayControl;
   RowRef<ScrollStaticData> currentSSD;
   Live<UI_ScrollRightPopup> curScrollPop;
-  Live<Object> m_goRankTimeLimit;
+  Live<Object> m_goRankTimeLimit, objMissing;
   bool onShowCard = false;  // the present press has shown the card
   bool onArenaCard = false;
   uint32_t mScrollId = 0;
