@@ -50,7 +50,7 @@ function enemies.band(ids, strength, dice)
     return fighters.of_npc(id, { hp = math.max(1, total * row.HP // row_total), speed = row.Speed + strength // 5,
                                  power = math.max(0, 3 + strength // 6 - math.max(first_skill.Power, 3)) })
   end)
-  return { player = { name = row_of("NPCInfo", ids[1]).NoteName, icon = 1 }, fighters = band, front = FRONT_OF_MONSTERS,
+  return { player = { name = row_of("NPCInfo", ids[1]).NoteName, icon = ids[1] }, fighters = band, front = FRONT_OF_MONSTERS,
            deck = strength >= FIRST_STRENGTH_WITH_CARDS and deck(dice, strength) or {} }
 end
 

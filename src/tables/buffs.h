@@ -135,6 +135,7 @@ enum class BuffShowAttr {
   Attackhp,
   ImmuneSilence,
   JianQi,
+  Confuse,
   SameCost = 37,
   Protect = 55,
   XuanYun,

@@ -104,7 +104,7 @@ BUFFS = {
     "Immortal": ("sun", GUARD), "Immuneconfine": ("chain", GUARD), "ImmuneDamage": ("sword", GUARD),
     "ImmuneFrozen": ("flake", GUARD), "Immunepoison": ("venom", GUARD), "Attackhp": ("fang", GOOD),
     "ImmuneSilence": ("hush", GUARD), "JianQi": ("wind", GOOD), "Protect": ("gem", GUARD), "Stun": ("star", BAD),
-    "SameCost": ("cards", INK),
+    "SameCost": ("cards", INK), "Confuse": ("wind", BAD),
 }
 # By the end of a tuition picture's name: two symbols with their colours.
 LESSONS = {
@@ -211,7 +211,7 @@ def mark(symbol, color=None, ground=None):
 def marks():
     power = Sheet((96, 96))
     power.star("#ffc9a0", 50, 50, 50, 10, 0.78)
-    power.star("#a8402c", 50, 50, 44, 10, 0.78)
+    power.star("#5e1d14", 50, 50, 44, 10, 0.78)
     power.save("Battle/Power.png")
     mark("again", ground=VIOLET).save("Battle/Trigger.png")
     for name, symbol in {"Mana": "mana", "Cards": "cards", "Heroes": "heart", "Speed": "boot", "Aim": "aim",

@@ -241,6 +241,7 @@ def enemy_icon(npc, job):
         draw(sheet, color, "back")
         draw(sheet, color, "calm")
     sheet.save(f"HeroIconSmall/{npc['DisplayName']}.png")
+    sheet.save(f"ProfileIcon/monster_{npc['ID']}.png")
 
 
 def folder(job, skin="Default"):

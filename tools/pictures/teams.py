@@ -5,7 +5,9 @@ from . import CONTENT, GOLD, HERO_COLORS, INK, PAPER, Sheet, dark, light, rows
 from .cards import ground_of, mark
 from .heroes import portrait
 
-JOB_SYMBOLS = {"Knight": "shield", "Swordmaster": "sword", "Ranger": "arrow", "Priest": "cross", "Wizard": "sparks"}
+JOB_SYMBOLS = {"Knight": "shield", "Swordmaster": "sword", "Ranger": "arrow", "Priest": "cross", "Wizard": "sparks",
+               "Raider": "claw", "Witch": "moon", "Sailor": "wave", "ThornMother": "thorn", "DrownedKing": "skull",
+               "Gatekeeper": "key"}
 
 
 def pet(row):
@@ -53,7 +55,8 @@ def make():
     star.save("HeroIcon/Star.png")
     mark("heart").save("HeroIcon/Life.png")
     for row in rows("PetInfo"):
-        pet(row).save(f"PetHeadIcon/{row['PetIcon']}_Ready.png")
+        for suffix in ("", "_Ready"):
+            pet(row).save(f"PetHeadIcon/{row['PetIcon']}{suffix}.png")
         host = {**rows("HeroInfo")[row["ID"]], "ID": 20 + row["ID"], "Color": row["Color"]}
         portrait(host).save(f"SummonerHeadIcon/BigIcon/{row['PlayerIcon']}.png")
     for card in rows("ScrollInfo"):

@@ -1,5 +1,6 @@
 #include "battle/screen/battle_view.h"
 
+#include "battle/logic/presenters/battle_end.h"
 #include "tables/jobs.h"
 #include "tables/levels.h"
 #include "tables/npcs.h"
@@ -19,6 +20,8 @@ Ref<Hero> OwnCurHero() {
 }
 
 bool IsIdle() { return Logic().IsMsgEmpty() && Logic().IsShowEnd(); }
+
+bool IsOver() { return MsgProcess_BattleEndNtf::Instance()->IsBattleEnd(); }
 
 RowRef<SkillStaticData> SkillRow(uint32_t id) { return SkillStaticDataSingleton::Instance()->GetStaticData(id); }
 

@@ -23,6 +23,7 @@ BattleLogicStatic& Logic();
 Ref<Hero> CurHero();     // null between phases
 Ref<Hero> OwnCurHero();  // also null while an enemy acts
 bool IsIdle();           // no message is being shown or waits to be
+bool IsOver();           // the end has been shown, and the server takes no more moves
 
 RowRef<SkillStaticData> SkillRow(uint32_t id);
 RowRef<ScrollStaticData> ScrollRow(uint32_t id);

@@ -171,6 +171,15 @@ MEMBERS(ScrollCardBase, Component, m_ContentContainer, m_Artwork, m_uiScrollId, 
         uiManaCost, uiStarLevel, bFriend, bGreen, heroColor, Init, InitDes, ShowMask, GetScrollId, OnScrollClick,
         OnLookScrollClick)
 
+void CardText::OnEnable() {
+  constexpr float kMostGrowth = 1.1f;
+  float shrunk = std::min(1.0f, kMostGrowth / Style::TextFactor());
+  auto text = Get<Text>();
+  text->SetSize(text->size() * shrunk / std::exchange(m_fShrunk, shrunk));
+}
+
+MEMBERS(CardText, Component, m_fShrunk)
+
 void ScrollCardTips::Awake() { Hide(); }
 
 void ScrollCardTips::Show(uint32_t uiScrollId, bool, uint32_t, uint32_t) {

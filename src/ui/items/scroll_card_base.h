@@ -57,6 +57,14 @@ class ScrollCardBase : public Component {
   void ShowGem(uint32_t rarity);
 };
 
+// On a text of a card, which can't grow with it: follows the player's text size only a little.
+class CardText : public Component {
+ public:
+  void OnEnable() override;
+
+  float m_fShrunk = 1;  // the factor that the text's size has been given
+};
+
 // Hidden for a card that gives no state and deals no true damage.
 class ScrollCardTips : public CardNotes {
  public:

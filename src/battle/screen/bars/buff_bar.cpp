@@ -47,6 +47,7 @@ constexpr StateRow kStateRows[] = {
     {BuffShowAttr::Attackhp, BarState::AttackHp1},
     {BuffShowAttr::ImmuneSilence, BarState::ImmuneSilence},
     {BuffShowAttr::JianQi, BarState::JianQi, StateRow::kStack},
+    {BuffShowAttr::Confuse, BarState::Confuse},
 };
 
 const StateRow* FindStateRow(BuffShowAttr row) {

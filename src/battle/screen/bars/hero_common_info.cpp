@@ -21,6 +21,7 @@
 namespace {
 
 constexpr float kTalkSeconds = 1.5f;
+constexpr float kTopRow = 136;  // of the screen, which bars keep clear of
 constexpr int kAfterCameras = 1000;
 
 }  // namespace
@@ -94,6 +95,7 @@ void HeroCommonInfoPanel::FollowModel() {
   Vector2 point = camera->ToScreen(mount.Position()).xy();
   float half = object()->Size().x * unit / 2;
   point.x = std::clamp(point.x, half, std::max(half, float(Screen::Width()) - half));
+  point.y = std::min(point.y, float(Screen::Height()) - (kTopRow + object()->Size().y) * unit);
   point = Screen::ToWorld({std::round(point.x), std::round(point.y)});
   object()->SetPosition({point.x, point.y, mount.Position().z});
   object()->SetLocalRotation(mount.Rotation().Inverse());

@@ -3,6 +3,7 @@
 #include "battle/logic/presenters/scroll_presenters.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/cards/skill_descriptions.h"
+#include "battle/screen/hand/operation_static.h"
 #include "engine/canvas.h"
 #include "engine/state_machine.h"
 #include "ui/items/scroll_card_base.h"
@@ -106,6 +107,10 @@ MEMBERS(ShowEnvStatic, CardPanel)
 void ShowSkillCardStatic::Awake() {
   SetInstance(this, false);
   SetShown(m_ContentCG, false);
+}
+
+void ShowSkillCardStatic::Update() {
+  if (m_ContentCG->object()->IsActiveSelf() && OperationStatic::MayAct()) SetShown(m_ContentCG, false);
 }
 
 void ShowSkillCardStatic::Show(bool bFriend, eShowType showType, uint32_t uiSkillId) {

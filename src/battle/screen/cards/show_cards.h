@@ -64,13 +64,14 @@ class ShowEnvStatic : public SingletonSmart<ShowEnvStatic, CardPanel> {
   void Awake() override;
 };
 
-// The skill that the acting hero or a pet uses. It fades by itself.
+// The skill that the acting hero or a pet uses. It fades by itself, and makes way for the player's hand.
 class ShowSkillCardStatic : public SingletonSmart<ShowSkillCardStatic> {
  public:
   enum class eShowType { Hero, Pet };
 
   void Show(bool bFriend, eShowType showType, uint32_t uiSkillId);
   void Awake() override;
+  void Update() override;
 
   Live<CanvasGroup> m_ContentCG;
   Live<SkillCardUseInfo> m_SkillCardUseInfo;

@@ -65,7 +65,7 @@ void FriendChatInfoStatic::ShowSelectContainer(bool bShow) {
 
 void FriendChatInfoStatic::Say(int32_t iChatIndex) {
   ShowSelectContainer(false);
-  BattleRequests::SendBattleChatReq(uint32_t(iChatIndex));
+  if (!view::IsOver()) BattleRequests::SendBattleChatReq(uint32_t(iChatIndex));
 }
 
 MEMBERS(FriendChatInfoStatic, ChatInfo, m_SelectRoot, ShowSelectContainer, Say)

@@ -3,6 +3,7 @@
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/displays/profile_static.h"
+#include "engine/canvas.h"
 #include "tables/battle_tuning.h"
 
 namespace {
@@ -44,7 +45,7 @@ MEMBERS(ManaPanel, Component, m_List, m_Count, SetCur, SetPreConsume)
 
 void ManaInfoStatic::Awake() {
   SetInstance(this, false);
-  SetText(m_TextNextTurnMana, "");
+  ShowNextMana("");
   m_friendFlight = {m_CommonRecoverManaFriend, m_CommonRecoverManaExplosionFriend};
   m_enemyFlight = {m_CommonRecoverManaEnemy, m_CommonRecoverManaExplosionEnemy};
   for (Flight* flight : {&m_friendFlight, &m_enemyFlight}) {
@@ -109,20 +110,25 @@ void ManaInfoStatic::CommonRecoverManaExplosionFriend() { m_friendFlight.Burst()
 
 void ManaInfoStatic::CommonRecoverManaExplosionEnemy() { m_enemyFlight.Burst(); }
 
+void ManaInfoStatic::ShowNextMana(const std::string& figure) {
+  SetText(m_TextNextTurnMana, figure);
+  if (m_NextTurnLine) m_NextTurnLine->m_alpha = figure.empty() ? 0 : 1;
+}
+
 void ManaInfoStatic::UpdateNextTurnMana(uint32_t uiTurn) {
   auto& table = *ManaAddStaticDataSingleton::Instance();
   uint32_t mana = BattleLogicSingleton::Instance()->m_bInfiniteMode ? table.GetManaCountInfinite(uiTurn)
                                                                     : table.GetManaCount(uiTurn);
   Ref<Hero> hero = view::CurHero();
   uint32_t fixed = !hero ? 0 : hero->IsFriend() ? myNextMana : enermyMana;
-  SetText(m_TextNextTurnMana, std::to_string(fixed != 0 ? fixed : mana));
+  ShowNextMana(std::to_string(fixed != 0 ? fixed : mana));
 }
 
 void ManaInfoStatic::UpdateNextMana(uint32_t teamIndex, uint32_t value) {
-  if (view::Logic().IsFriendTeam(teamIndex)) SetText(m_TextNextTurnMana, std::to_string(value));
+  if (view::Logic().IsFriendTeam(teamIndex)) ShowNextMana(std::to_string(value));
 }
 
-MEMBERS(ManaInfoStatic, Component, m_FriendManaPanel, m_uiFriendCur, m_uiEnemyCur, m_TextNextTurnMana,
+MEMBERS(ManaInfoStatic, Component, m_FriendManaPanel, m_uiFriendCur, m_uiEnemyCur, m_TextNextTurnMana, m_NextTurnLine,
         m_CommonRecoverManaFriend, m_CommonRecoverManaEnemy, m_CommonRecoverManaExplosionFriend,
         m_CommonRecoverManaExplosionEnemy, myNextMana, enermyMana, FriendChange, EnemyChange, FriendConsume,
         EnemyConsume, FriendInsight, EnemyInsight, FriendPreConsume, FriendManaSync, EnemyManaSync, UpdateNextTurnMana,

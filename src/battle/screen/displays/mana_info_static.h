@@ -4,6 +4,7 @@
 #include "engine/tween.h"
 #include "foundation/singleton_smart.h"
 
+class CanvasGroup;
 class Text;
 
 // One orb.
@@ -61,6 +62,7 @@ class ManaInfoStatic : public SingletonSmart<ManaInfoStatic> {
   Live<ManaPanel> m_FriendManaPanel;
   uint32_t m_uiFriendCur = 0, m_uiEnemyCur = 0;
   Live<Text> m_TextNextTurnMana;
+  Live<CanvasGroup> m_NextTurnLine;
   Live<Object> m_CommonRecoverManaFriend, m_CommonRecoverManaEnemy;  // the orbs that fly
   Live<Object> m_CommonRecoverManaExplosionFriend, m_CommonRecoverManaExplosionEnemy;
   uint32_t myNextMana = 0, enermyMana = 0;  // where not 0, shown in place of the table's figure
@@ -74,6 +76,7 @@ class ManaInfoStatic : public SingletonSmart<ManaInfoStatic> {
   };
 
   void PlayRecover(bool bFriend);
+  void ShowNextMana(const std::string& figure);
 
   Flight m_friendFlight, m_enemyFlight;
 };

@@ -20,6 +20,10 @@ std::string ProfileResource(uint32_t id) {
   return row ? row->m_strResourceID : "";
 }
 
+Ref<Sprite> ProfileSprite(const std::string& resource) {
+  return resource.empty() ? nullptr : LoadPicture(ProjectFolderDefine::m_strProfileIcon + resource + ".png");
+}
+
 }  // namespace
 
 void ProfilePanel::Init(bool bFriend) {
@@ -37,8 +41,8 @@ void ProfilePanel::InitIcon(uint32_t uiIconFrameId, uint32_t uiIconId, bool bSel
       icon = npc->m_strResourceID;
       frame = npc->m_strHeadFrameID;
     }
-  SetPicture(m_ImageIcon, LoadPicture(ProjectFolderDefine::m_strProfileIcon + icon + ".png"));
-  SetPicture(m_ImageIconFrame, LoadPicture(ProjectFolderDefine::m_strProfileIcon + frame + ".png"));
+  SetPicture(m_ImageIcon, ProfileSprite(icon));
+  SetPicture(m_ImageIconFrame, ProfileSprite(frame));
 }
 
 void ProfilePanel::InitPetIcon(uint32_t uiPetId) {

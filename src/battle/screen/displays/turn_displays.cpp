@@ -1,7 +1,6 @@
 #include "battle/screen/displays/turn_displays.h"
 
 #include "battle/logic/battle_logic_singleton.h"
-#include "battle/logic/presenters/battle_end.h"
 #include "battle/logic/presenters/turn_presenters.h"
 #include "battle/screen/battle_view.h"
 #include "engine/canvas.h"
@@ -49,7 +48,7 @@ MEMBERS(TurnInfoStatic, Component, m_uiTurn, m_TopContainer, m_MiddleContainer, 
 
 void PhaseLine::Update() {
   Ref<Hero> hero = view::CurHero();
-  if (hero && (hero->IsDead() || MsgProcess_BattleEndNtf::Instance()->IsShowing())) hero = nullptr;
+  if (hero && (hero->IsDead() || view::IsOver())) hero = nullptr;
   if (hero == m_shown) return;
   m_shown = hero;
   SetShown(m_Friend, hero && hero->IsFriend());
@@ -86,6 +85,7 @@ void CountDownInfoStatic::Begin(eState state, float total, uint64_t end_time) {
 
 void CountDownInfoStatic::Update() {
   if (!m_Content->IsActiveSelf() || m_fTotalTime <= 0) return;
+  if (view::IsOver()) return Show(false);
   m_fLeftTime -= World::Current().clock.delta;
   ShowTimeLeft();
 }

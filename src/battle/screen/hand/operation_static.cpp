@@ -3,7 +3,6 @@
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
 #include "battle/logic/battle_hooks.h"
-#include "battle/logic/presenters/battle_end.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/cards/show_fighters.h"
 #include "battle/screen/cards/skill_descriptions.h"
@@ -72,8 +71,7 @@ void OperationStatic::UpdatePassSkill() {
 }
 
 bool OperationStatic::MayAct() {
-  return view::OwnCurHero() && view::IsIdle() && !view::Logic().m_bSelfPhaseEnd &&
-         !MsgProcess_BattleEndNtf::Instance()->IsBattleEnd();
+  return view::OwnCurHero() && view::IsIdle() && !view::Logic().m_bSelfPhaseEnd && !view::IsOver();
 }
 
 void OperationStatic::UpdateActionContainer() {

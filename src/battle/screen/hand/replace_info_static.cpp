@@ -29,6 +29,10 @@ void ReplaceInfoStatic::Awake() {
   SetShown(m_Content, false);
 }
 
+void ReplaceInfoStatic::Update() {
+  if (m_CurState == State::Show && view::IsOver()) Hide();
+}
+
 void ReplaceInfoStatic::SetState(State state) { m_CurState = state; }
 
 ReplaceInfoStatic::State ReplaceInfoStatic::GetState() const { return m_CurState; }

@@ -35,6 +35,7 @@ class ReplaceInfoStatic : public SingletonSmart<ReplaceInfoStatic> {
   void ReplaceSecond();
   void ReplaceCancel();
   void Awake() override;
+  void Update() override;
 
   Live<Object> m_Content, m_CancelButton, m_DeadNote;
   Live<ReplaceInfoUnit> m_Unit1, m_Unit2;

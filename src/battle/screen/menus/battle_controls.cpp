@@ -55,7 +55,7 @@ void AutoBattleStatic::Switch(bool on) {
 
 void AutoBattleStatic::StartAutoBattle() {
   Switch(true);
-  if (ReplaceInfoStatic::Instance()->GetState() == ShowState::Show) return;
+  if (view::IsOver() || ReplaceInfoStatic::Instance()->GetState() == ShowState::Show) return;
   if (view::Logic().IsCurHeroControllable() && !view::Logic().m_bSelfPhaseEnd) BattleRequests::SendAutoBattleReq();
 }
 
@@ -64,6 +64,7 @@ void AutoBattleStatic::StopAutoBattle() { Switch(false); }
 void AutoBattleStatic::Update() {
   const ReplaceInfoStatic& popup = *ReplaceInfoStatic::Instance();
   if (!m_bStart || popup.GetState() != ShowState::Show || popup.m_uiOpenings == m_answeredOpening) return;
+  if (view::IsOver()) return;
   BattleLogicStatic& logic = view::Logic();
   Ref<Hero> reserve = logic.GetHeroByPos(true, view::kFirstReserve);
   if (!reserve) reserve = logic.GetHeroByPos(true, view::kSecondReserve);
@@ -175,7 +176,7 @@ void BattleContentStatic::Surrender() {
   uint64_t elapsed = TimeMgr::Instance()->GetCurrentServerTime() - m_StartTime;
   if (m_LadderMatch && elapsed < kLadderSurrenderDelay)
     HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_63", kLadderSurrenderDelay - elapsed));
-  else
+  else if (!view::IsOver())
     view::Logic().Surrender(false);
   Hide();
 }
