@@ -3,25 +3,13 @@
 #include <filesystem>
 
 #include "engine/files.h"
+#include "engine/http.h"
 #include "engine/text.h"
 
 namespace {
 
-constexpr size_t kLongestRequest = 1 << 16;
-
-std::string Unescaped(std::string_view path) {
-  std::string text;
-  for (size_t i = 0; i < path.size(); ++i) {
-    int code = 0;
-    if (path[i] == '%' && i + 2 < path.size() &&
-        std::from_chars(&path[i + 1], &path[i + 3], code, 16).ptr == &path[i + 3])
-      i += 2;
-    else
-      code = path[i];
-    text += char(code);
-  }
-  return text;
-}
+constexpr size_t kLongestRequest = 16 << 20;
+constexpr std::string_view kHeadEnd = "\r\n\r\n", kReplays = "/replays/";
 
 // The bytes of a file below the folder, or nothing.
 std::optional<std::string> ReadBelow(const std::string& folder, const std::string& path) {
@@ -86,17 +74,25 @@ void FileServer::Serve(Caller& caller) {
     caller.asked.append(buffer, *count);
   }
   if (!caller.answered) {
-    if (caller.asked.find("\r\n\r\n") == std::string::npos) return;
-    caller.answer.Add(Answer(caller.asked));
+    const std::string_view asked = caller.asked, head = asked.substr(0, asked.find(kHeadEnd));
+    if (head.size() == asked.size()) return;
+    const std::string_view body = asked.substr(head.size() + kHeadEnd.size());
+    if (body.size() < ReadNumber<size_t>(Header(head, "content-length:")).value_or(0)) return;
+    caller.answer.Add(Answer(head, body));
     caller.answered = true;
   }
   if (caller.answer.Send(caller.socket)) caller.socket.Close();
 }
 
-std::string FileServer::Answer(std::string_view asked) const {
+std::string FileServer::Answer(std::string_view asked, std::string_view body) {
   const List<std::string> line = Split(asked.substr(0, asked.find("\r\n")), " ");
+  if (line.size() == 3 && line[1].starts_with(kReplays)) {
+    const List<std::string> target = Split(line[1].substr(kReplays.size()), "?");
+    const auto answer = replays.Serve({line[0], target[0], target.back(), Header(asked, "authorization:"), body});
+    return Response(answer.status, answer.body);
+  }
   if (line.size() != 3 || line[0] != "GET") return Response("405 Method Not Allowed", "only GET is answered\n");
-  const std::string path = Unescaped(line[1].substr(0, line[1].find('?')));
+  const std::string path = UnescapeComponent(line[1].substr(0, line[1].find('?')));
   std::optional<std::string> file = ReadBelow(m_folder, path);
   if (!file) return Response("404 Not Found", "there is no " + path + "\n");
   if (path.ends_with("/RemoteInfo.json")) file = Replace(Replace(*file, "$FILES", address()), "$ACCOUNT", m_account);

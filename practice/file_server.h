@@ -5,6 +5,7 @@
 
 #include "engine/tcp.h"
 #include "engine/world.h"
+#include "practice/replay_bucket.h"
 
 class FileServer : public System {
  public:
@@ -19,6 +20,8 @@ class FileServer : public System {
 
   void Run(Phase phase) override;
 
+  ReplayBucket replays;
+
  private:
   struct Caller {
     TcpSocket socket;
@@ -28,7 +31,7 @@ class FileServer : public System {
   };
 
   void Serve(Caller& caller);
-  std::string Answer(std::string_view asked) const;
+  std::string Answer(std::string_view asked, std::string_view body);
 
   std::string m_folder, m_account;
   TcpListener m_listener;

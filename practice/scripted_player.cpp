@@ -19,6 +19,7 @@ void UsePracticeServers(World& world) {
   world.Get<PracticeIdentity>();
   files.SetAccountServer("127.0.0.1:" + std::to_string(servers.account_port()));
   OssPathTool::GetInstance()->m_OssPath = files.address();
+  ChangeSetting("ReplayEndPoint", files.address() + "replays/");
   ChangeSetting("AllowPlainHttpHere", "1");
 }
 

@@ -1,5 +1,6 @@
 #include "practice/server.h"
 
+#include "battle/replay/record_file.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "foundation/settings.h"
@@ -100,6 +101,25 @@ Ref<DBPlayerInfo> PracticeServer::FreshLogin() {
   const Ref<Message> read = ReadMessage(m_lua, -1, info->Info());
   lua_pop(m_lua, 1);
   return Ref<DBPlayerInfo>(static_cast<DBPlayerInfo*>(read.get()));
+}
+
+std::map<std::string, std::string> PracticeServer::StockedReplays() {
+  std::map<std::string, std::string> records;
+  CallWorld("stocked_replays");
+  for (lua_pushnil(m_lua); lua_next(m_lua, -2); lua_pop(m_lua, 1)) {
+    List<std::string> packets;
+    for (int place = 1; lua_geti(m_lua, -1, place) != LUA_TNIL; ++place, lua_pop(m_lua, 2)) {
+      lua_getfield(m_lua, -1, "name");
+      const PacketId id = PacketNamed(TakeText());
+      lua_getfield(m_lua, -1, "fields");
+      const Ref<Packet> packet = Wrap(id, ReadMessage(m_lua, lua_gettop(m_lua), *FindPacket(id).field->message));
+      if (std::string reason; !Encode(*packet, packets.emplace_back(), reason)) throw Error(reason);
+    }
+    lua_pop(m_lua, 1);
+    records[lua_tostring(m_lua, -2)] = RecordFile::Write(packets);
+  }
+  lua_pop(m_lua, 1);
+  return records;
 }
 
 bool PracticeServer::IsIdle() const { return m_is_idle; }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <list>
+#include <map>
 
 #include "engine/tcp.h"
 #include "engine/world.h"
@@ -37,6 +38,8 @@ class PracticeServer : public System {
 
   // What a login would bring now. The session isn't disturbed.
   Ref<Protocol::DBPlayerInfo> FreshLogin();
+  // The records that the replay storage starts with, by key.
+  std::map<std::string, std::string> StockedReplays();
   // Whether everything that the scripts sent has left, and nothing has come or gone in the last frame.
   bool IsIdle() const;
 

@@ -18,6 +18,7 @@ for _, name in ipairs({
   "given", -- receipt
   "level up", -- the new level, for each one
   "level cleared", -- level id, whether for the first time
+  "stocking replays", -- a table to fill: by key, the messages of a battle as referee.record gives them
 
   -- Emitted by the family that does it, before it sends its answer.
   "battle ended", -- { won, match_type, level (id or nil), kills, damage, healing, cards_played, card_damage }

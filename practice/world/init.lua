@@ -60,6 +60,11 @@ return {
     saving.text() -- fails for books that couldn't be saved, which a test wouldn't notice otherwise
     return player_info()
   end,
+  stocked_replays = function()
+    local stock = {}
+    emit("stocking replays", stock)
+    return stock
+  end,
   remember = saving.remember,
   save = saving.save,
 }

@@ -10,11 +10,15 @@ struct Transfer {
   CURL* handle = curl_easy_init();
   HttpRequest* request;
   HttpOptions options;
-  std::string url;
+  std::string url, body;
+  curl_slist* headers = nullptr;
   bool started = false, answered = false;
   float time = 0, idle_time = 0;
   char details[CURL_ERROR_SIZE] = {};
-  ~Transfer() { curl_easy_cleanup(handle); }
+  ~Transfer() {
+    curl_easy_cleanup(handle);
+    curl_slist_free_all(headers);
+  }
 };
 
 namespace {
@@ -23,15 +27,18 @@ namespace {
 constexpr float kLongestFrame = 0.5f;
 constexpr long kPieceSize = 204'800;
 
-std::string EscapeAddress(std::string_view url) {
+std::string EscapeAllBut(std::string_view text, bool (*is_allowed)(char)) {
   std::string result;
-  for (char letter : url) {
-    bool allowed = letter > ' ' && letter < 0x7F && !std::strchr("\"<>\\^`{|}", letter);
+  for (char letter : text) {
     char code[4];
     std::snprintf(code, sizeof code, "%%%02X", uint8_t(letter));
-    result += allowed ? std::string(1, letter) : code;
+    result += is_allowed(letter) ? std::string(1, letter) : code;
   }
   return result;
+}
+
+std::string EscapeAddress(std::string_view url) {
+  return EscapeAllBut(url, [](char letter) { return letter > ' ' && letter < 0x7F && !std::strchr("\"<>\\^`{|}", letter); });
 }
 
 const char* HeaderOf(CURL* handle, const char* name) {
@@ -55,7 +62,7 @@ class HttpClient : public System {
     curl_multi_cleanup(m_all);
   }
 
-  Ref<HttpRequest> Start(std::string_view url, HttpOptions options) {
+  Ref<HttpRequest> Start(std::string_view method, std::string_view url, std::string body, HttpOptions options) {
     auto request = New<HttpRequest>();
     auto& transfer = *m_transfers.emplace_back(std::make_unique<Transfer>());
     transfer.request = request.get();
@@ -82,6 +89,16 @@ class HttpClient : public System {
     if (std::string host = LowerCase(url); host.find("://127.0.0.1") < 6 || host.find("://localhost") < 6)
       set(CURLOPT_PROXY, "");
     if (transfer.options.from) set(CURLOPT_RANGE, (std::to_string(*transfer.options.from) + "-").c_str());
+    for (const std::string& line : transfer.options.headers)
+      transfer.headers = curl_slist_append(transfer.headers, line.c_str());
+    if (method != "GET") {
+      transfer.body = std::move(body);
+      transfer.headers = curl_slist_append(transfer.headers, "Expect:");  // or a long body would wait for a go-ahead
+      set(CURLOPT_CUSTOMREQUEST, std::string(method).c_str());
+      set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.body.size()));
+      set(CURLOPT_POSTFIELDS, transfer.body.data());
+    }
+    set(CURLOPT_HTTPHEADER, transfer.headers);
     return request;
   }
 
@@ -185,5 +202,27 @@ void HttpRequest::Abort() {
 }
 
 Ref<HttpRequest> HttpGet(std::string_view url, HttpOptions options) {
-  return World::Current().Get<HttpClient>().Start(url, std::move(options));
+  return HttpSend("GET", url, {}, std::move(options));
+}
+
+Ref<HttpRequest> HttpSend(std::string_view method, std::string_view url, std::string body, HttpOptions options) {
+  return World::Current().Get<HttpClient>().Start(method, url, std::move(body), std::move(options));
+}
+
+std::string EscapeComponent(std::string_view text) {
+  return EscapeAllBut(text, [](char letter) { return letter > ' ' && (std::isalnum(letter) || std::strchr("-._~", letter)); });
+}
+
+std::string UnescapeComponent(std::string_view text) {
+  std::string result;
+  for (size_t i = 0; i < text.size(); ++i) {
+    const char* digits = text.data() + i + 1;
+    uint8_t code = 0;
+    if (text[i] == '%' && i + 2 < text.size() && std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2)
+      i += 2;
+    else
+      code = uint8_t(text[i]);
+    result += char(code);
+  }
+  return result;
 }

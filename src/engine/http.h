@@ -17,6 +17,7 @@ struct HttpOptions {
   bool size_only = false;  // ends with success as soon as `content_length` is known
   // Receives each chunk of a successful response; `body` then stays empty. If it throws, the request fails.
   std::function<void(std::string_view)> on_bytes;
+  std::vector<std::string> headers;  // whole lines: "Name: value"
 };
 
 enum class HttpFailure { None, Network, Status, Aborted };
@@ -48,3 +49,9 @@ class HttpRequest : public Record {
 // Starts a request in the current World. Blanks and other characters that are illegal in a URL are escaped. A malformed
 // URL is reported as a network failure.
 Ref<HttpRequest> HttpGet(std::string_view url, HttpOptions options = {});
+// The same with any method and a body.
+Ref<HttpRequest> HttpSend(std::string_view method, std::string_view url, std::string body, HttpOptions options = {});
+
+// Percent-escapes all but letters, digits and "-._~", so that any bytes can stand as one value of an address; and back.
+std::string EscapeComponent(std::string_view text);
+std::string UnescapeComponent(std::string_view text);
