@@ -6,6 +6,7 @@
 #include "account/hero_unlock_helper.h"
 #include "battle/battle_loading.h"
 #include "battle/logic/battle_logic_static.h"
+#include "battle/replay/battle_record_mgr.h"
 #include "boot/launcher_host.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
@@ -127,8 +128,7 @@ struct Session : SessionOwner {
     if (auto dialogue = DialogMgr::Instance()) dialogue->Abandon();  // while its screen is still there
     if (auto screens = LoadingCanvasMgr::Instance()) screens->DestroyAllPanel();
     Feature("TutorialMgr").Call("CloseAllTutorial");
-
-    Feature("BattleResultMgr").Call("DestroyCanvas");
+    if (auto recorder = BattleRecordMgr::Instance()) recorder->StopReplay();
   }
   bool OpenSignIn() override {
     if (LoginMgr::IsNull()) return false;

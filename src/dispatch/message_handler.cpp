@@ -1,9 +1,9 @@
 #include "dispatch/message_handler.h"
 
+#include "battle/replay/battle_record_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/routes.h"
 #include "engine/world.h"
-#include "features/feature.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/battle.h"
@@ -36,7 +36,7 @@ void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
     const Protocol::BattleMessage& battle = *msg->battle_message;
     bool is_end = battle.protocolId == Protocol::PID_BATTLE_END_NTF;
     if (is_end) DebugOutput::LogWarning("存储用Log:" + Name(battle.protocolId));
-    Feature("BattleRecordMgr").Call("RecordMsg", msg);
+    if (auto recorder = BattleRecordMgr::Instance()) recorder->RecordMsg(msg);
     if (is_end && battle.battle_end_notify && battle.battle_end_notify->isOfflineMsg) return;
     if (battle.protocolId != Protocol::PID_BATTLESTART_NTF) return battleMsgList.push_back(std::move(msg));
     ClearBattleMsgList();  // now: by the time the start is handled, the new battle's packets are queued

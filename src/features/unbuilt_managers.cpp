@@ -14,15 +14,8 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
 
       // Battle results and replays
       "BattleHistoryMgr",
-      "BattleRecordMgr",
-      "BattleResultMgr",
-      "BattleVideoMgr",
-      "CanvasBattleResult",
-      "ExitVideoStatic",
       "InfiniteBattleLogicStatic",
       "InfiniteBattleStaticData",
-      "SummonerLevelUp",
-      "VideoReplayStatic",
 
       // The adventure
       "BranchLineMgr",

@@ -31,8 +31,8 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
       {"'LeaderboardRes', {type = 2}", {"LeadBoardMgr", "BalanceGameMgr"}, "BalanceGameMgr.OnLeadBoardRes(record)"},
       {"'UseReviveCoinRes'", {"InfiniteBattleLogicStatic"}, ""},
       {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}",
-       {"BattleResultMgr", "SummonerLevelUp", "SweepNewMgr"},
-       "BattleResultMgr.ExpUpdateNotify(record) SummonerLevelUp.Init() SweepNewMgr.RefreshPlayerExpSlider()"},
+       {"SweepNewMgr"},
+       "SweepNewMgr.RefreshPlayerExpSlider()"},
   };
   for (const Case& expected : cases) {
     FakeFeatures features(expected.there);

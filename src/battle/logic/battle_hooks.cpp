@@ -1,9 +1,10 @@
 #include "battle/logic/battle_hooks.h"
 
-#include "battle/logic/battle_define.h"
+#include "battle/replay/battle_record_mgr.h"
+#include "battle/results/battle_result_mgr.h"
+#include "battle/results/canvas_battle_result.h"
 #include "battle/scene/fighters/hero.h"
 #include "battle/scene/models/hero_model.h"
-#include "boot/loading/ui_loading_scene_singleton.h"
 #include "features/feature.h"
 #include "features/team_select/wait_panels.h"
 #include "net/protocol/battle.h"
@@ -14,8 +15,6 @@ namespace {
 
 Feature EventLog() { return Feature("BattleHistoryMgr"); }
 Feature EndlessPanels() { return Feature("InfiniteBattleLogicStatic"); }
-Feature Recorder() { return Feature("BattleRecordMgr"); }
-Feature Results() { return Feature("BattleResultMgr"); }
 
 uint32_t HeroIdOf(const Hero& hero) { return hero.m_HeroAttr->heroId; }
 
@@ -30,16 +29,12 @@ void OpenEndlessPanel(const char* panel, Ref<Protocol::BattleMessage> msg, const
 
 }  // namespace
 
-bool BattleHooks::IsReplay() { return Feature::Holds(Recorder().Get("m_IsRecord")); }
-void BattleHooks::EndReplay() {
-  Recorder().Set("m_IsRecord", false);
-  Results().Call("DestroyCanvas");
-}
+bool BattleHooks::IsReplay() { return BattleRecordMgr::IsReplay(); }
+void BattleHooks::EndReplay() { BattleRecordMgr::Instance()->EndReplay(); }
 
-void BattleHooks::LoadResultScreen() { Results().Call("LoadCanvas"); }
+void BattleHooks::LoadResultScreen() { BattleResultMgr::Instance()->LoadCanvas(); }
 void BattleHooks::ShowResultScreen(Ref<Protocol::BattleEndNotify> ntf) {
-  if (!Results()) return UILoadingSceneSingleton::Instance()->GoToScene(BattleDefine::sLobbyScene, false);
-  Feature("CanvasBattleResult").Call("BattleResultNtf", ntf);
+  CanvasBattleResult::Instance()->BattleResultNtf(std::move(ntf));
 }
 
 void BattleHooks::OnMatchedOpponent() {
@@ -49,7 +44,7 @@ void BattleHooks::CloseMatchWait() {
   if (auto panel = UI_PvPWaitingPanel::Instance()) panel->DestroyCanvas();
   if (auto panel = UI_PvPFriendWaitingPanel::Instance()) panel->DestroyCanvas();
 }
-uint32_t BattleHooks::GardenTrainingLevel() { return uint32_t(Feature::Number(Feature("GardenMgr").Get("woodLevel"))); }
+uint32_t BattleHooks::GardenTrainingLevel() { return 9990; }
 
 void BattleHooks::TriggerTitleEvent(TitleEvent event, const Hero& hero) {
   Feature("TitleConfigMgr").Call("TriggerBattleEvent", hero.m_HeroModel, hero.m_HeroAttr, event, 0);

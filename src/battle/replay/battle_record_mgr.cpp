@@ -1,6 +1,7 @@
 #include "battle/replay/battle_record_mgr.h"
 
 #include "battle/logic/battle_logic_static.h"
+#include "battle/logic/presenters/battle_end.h"
 #include "battle/replay/operate_oss.h"
 #include "battle/replay/record_file.h"
 #include "battle/replay/replay_key.h"
@@ -125,6 +126,7 @@ void BattleRecordMgr::StopReplay() {
     logic->m_bBattleStart = false;
     logic->m_ListMsg.clear();
   }
+  if (auto end = MsgProcess_BattleEndNtf::Instance()) end->CancelInvoke();
 }
 
 MEMBERS(BattleRecordMgr, Component, m_IsRecord, SAVE_PATH, OSS_Save_Name, m_bCanUpload, RecordMsg, SetOSSSavePath,

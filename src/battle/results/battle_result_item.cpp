@@ -7,6 +7,7 @@
 #include "engine/slider.h"
 #include "features/pvp/rank_info.h"
 #include "foundation/debug_output.h"
+#include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/schema.h"
 #include "tables/chapters.h"

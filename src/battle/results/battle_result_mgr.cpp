@@ -6,6 +6,7 @@
 #include "battle/results/way_back.h"
 #include "boot/audio/audio_helper.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/profile.h"
 

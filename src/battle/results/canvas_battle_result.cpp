@@ -24,6 +24,7 @@
 #include "foundation/debug_output.h"
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/battle.h"
+#include "net/protocol/deck.h"
 #include "tables/hero_drawings.h"
 #include "ui/fill.h"
 #include "ui/ui_lobby_singleton.h"
@@ -91,6 +92,8 @@ void CanvasBattleResult::Awake() {
   SetInstance(this, false);
   object()->SetActive(false);
 }
+
+BattleResultItem* CanvasBattleResult::ShownPage() { return IsNull() ? nullptr : Instance()->curItem.get(); }
 
 void CanvasBattleResult::BattleResultNtf(Ref<Protocol::BattleEndNotify> ntf) {
   mNtf = std::move(ntf);

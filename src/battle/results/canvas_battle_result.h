@@ -12,6 +12,8 @@ class CanvasBattleResult : public SingletonSmart<CanvasBattleResult> {
  public:
   enum Page { kStory, kCommon, kRanked, kTower, kChallenge, kFetter, kAbyss, kGuildBoss };
 
+  static BattleResultItem* ShownPage();  // null while no result shows
+
   void BattleResultNtf(Ref<Protocol::BattleEndNotify> ntf);
   void BattleResult();
   void InitIcon1();

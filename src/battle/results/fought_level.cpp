@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/running_events.h"
+#include "net/protocol/battle.h"
 #include "tables/arena_battles.h"
 #include "tables/coop_event.h"
 #include "tables/items.h"

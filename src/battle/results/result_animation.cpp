@@ -6,6 +6,7 @@
 #include "engine/slider.h"
 #include "features/feature.h"
 #include "foundation/debug_output.h"
+#include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "ui/fill.h"
 

@@ -3,6 +3,7 @@
 #include "account/gains.h"
 #include "account/hero_unlock_helper.h"
 #include "battle/results/battle_result_item.h"
+#include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "tables/items.h"
 #include "ui/items/item_cell.h"

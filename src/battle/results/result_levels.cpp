@@ -9,6 +9,7 @@
 #include "engine/sprite.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
+#include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/schema.h"
 #include "services/data_analysis_helper.h"

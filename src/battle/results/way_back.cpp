@@ -7,6 +7,7 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "features/feature.h"
 #include "features/situation.h"
+#include "net/protocol/battle.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {

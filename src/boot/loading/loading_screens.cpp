@@ -43,10 +43,6 @@ void ShowIcon(Image& image, const std::string& resource) {
 }
 
 void ShowRank(const Live<Component>& rank, const GamePlayerInfo& player, bool show) {
-  if (!rank) {
-    PENDING("RankInfo");
-    return;
-  }
   rank->object()->SetActive(show);
   Value arguments[] = {player.pvpGrade, player.pvpRank, true, true};
   Call(*rank, "UpdateData", arguments);

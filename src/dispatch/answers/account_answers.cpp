@@ -2,6 +2,8 @@
 #include "account/account_data.h"
 #include "account/changes.h"
 #include "account/gains.h"
+#include "battle/results/battle_result_mgr.h"
+#include "battle/results/summoner_level_up.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
 #include "features/notices/notice_receiver.h"
@@ -31,7 +33,7 @@ namespace AccountAnswers {
 namespace {
 
 void RiseTo(uint32_t level) {
-  Feature("SummonerLevelUp").Call("Init");
+  SummonerLevelUp::Instance()->Init();
   Player().RoleInfo->level = level;
   DataAnalysisHelper::UserLevel(level);
   Player().UpdataMaxStamina();
@@ -133,9 +135,10 @@ void GmNotify(const Protocol::OperateNotify& notice) {
   Gains().Add(notice.opItems).Add(notice.opHeros).Apply();
 }
 
-void PlayerExpUpdateNotify(const Protocol::PlayerExpUpdateNotify& notice) {
+void PlayerExpUpdateNotify(Ref<Protocol::PlayerExpUpdateNotify> kept) {
+  const Protocol::PlayerExpUpdateNotify& notice = *kept;
   if (notice.isLevelUp) AdBrixMgr::ReachLevel(notice.currentLevel);
-  Feature("BattleResultMgr").Call("ExpUpdateNotify", notice);
+  BattleResultMgr::Instance()->ExpUpdateNotify(kept);
   // In a battle its result screen applies the change.
   if (!UI_LobbyEvent::IsNull() && Player().RoleInfo) {
     if (notice.isLevelUp) RiseTo(notice.currentLevel);

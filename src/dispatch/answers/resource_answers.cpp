@@ -2,6 +2,8 @@
 // its own, the event's too.
 #include "account/account_data.h"
 #include "account/gains.h"
+#include "battle/results/battle_result_item.h"
+#include "battle/results/canvas_battle_result.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
@@ -22,8 +24,6 @@
 
 namespace ResourceAnswers {
 namespace {
-
-Feature BattleResultItem() { return Feature("CanvasBattleResult").Part("curItem"); }
 
 void ReportDiamondsSpent(uint32_t diamonds, uint32_t item) {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
@@ -54,7 +54,7 @@ void ShowPurchase(PowerPanel& panel, const Protocol::BuyResourceRes& answer) {
     ReportDiamondsSpent(answer.subDiamond, kGoldItem);
   }
   panel.UpdateCurrentPanel();
-  BattleResultItem().Call("UpdateStamina");
+  if (auto page = CanvasBattleResult::ShownPage()) page->UpdateStamina();
 }
 
 }  // namespace
@@ -96,7 +96,7 @@ void ActivityBuyNotify(const Protocol::BuyActivityStaminaRes& answer) {
     PowerPanel::Instance()->UpdateCurrentPanel();
   }
   GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, 0, int64_t(Player().curActivityCoin));
-  BattleResultItem().Call("UpdateActivityStamina");
+  if (auto page = CanvasBattleResult::ShownPage()) page->UpdateActivityStamina();
 }
 
 void ActivityStaminaUpNotify(const Protocol::ActivityStaminaUpNotify& notice) {
@@ -105,7 +105,7 @@ void ActivityStaminaUpNotify(const Protocol::ActivityStaminaUpNotify& notice) {
   GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, uint32_t(CommmonCurrencyState::ActivityCoin),
                                                 notice.stamina);
   Feature("MidAutumnMgr").Part("rootCanvas").Call("UpdateCoin");
-  BattleResultItem().Call("UpdateActivityStamina");
+  if (auto page = CanvasBattleResult::ShownPage()) page->UpdateActivityStamina();
 }
 
 const RouteTable<"ResourceAnswers"> kRoutes = {

@@ -1,4 +1,5 @@
 // The ways to where items are found. They are gone as routines of the manager, since the screen closes on the way.
+#include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "engine/toggle.h"
 #include "engine/world.h"
@@ -35,7 +36,7 @@ Routine Await(bool (*is_there)()) {
 }
 
 Routine ReturnToLobby() {
-  if (!IsInLobby()) Feature("CanvasBattleResult").Call("LeaveBattle");
+  if (auto result = CanvasBattleResult::Instance()) result->LeaveBattle();
   co_await Await(IsInLobby);
 }
 

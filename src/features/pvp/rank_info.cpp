@@ -15,9 +15,9 @@ void RankInfo::UpdateData(uint32_t uiScore, uint32_t uiGrade, bool showGradeIcon
   auto picture_in = [&](const ProjectFolder& folder) {
     return SpriteMgr::Instance()->LoadSpriteBundleOrLocal(folder + tier->m_strResourceId + ".png");
   };
-  if (showGradeIcon) SetPicture(m_GradeImage, picture_in(Folder::m_strRankIconBigPng));
+  if (showGradeIcon) SetPicture(m_GradeImage, picture_in(ProjectFolderDefine::m_strRankIconBigPng));
   SetShown(m_GradeImage, showGradeIcon);
-  SetPicture(m_ImageName, picture_in(Folder::m_strRankWordPrPng));
+  SetPicture(m_ImageName, picture_in(ProjectFolderDefine::m_strRankWordPrPng));
   const size_t place = size_t(tier->m_uiRank) - 1;
   ShowOne(m_ListTextScore, place);
   if (place < m_ListTextScore.size()) SetText(m_ListTextScore[place], std::to_string(uiScore));

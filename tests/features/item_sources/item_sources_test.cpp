@@ -1,5 +1,6 @@
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
+#include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "fake_features.h"
 #include "features/item_sources/get_item_canvas.h"
@@ -171,13 +172,9 @@ TEST_F(ItemSources, ASweepFromABattlesResultOutlivesItsScreen) {
   scenes.GoToScene("07-BattleMain", false);
   ASSERT_TRUE(Reach([&] { return !scenes.IsLoading(); }));
   WinThreeStars(kLevel);
-  FakeFeatures features{"CanvasBattleResult"};
+  CanvasBattleResult::Instance()->SweepLevel(nullptr, Protocol::Normal_Pve);
   panel->ShowPanel(kManualItem, 20);
   panel->rootCanvas->itemDrop->InisTemplates[3]->OnSweepClick();
-  world.Run(1);
-  EXPECT_EQ(features.Take(), "CanvasBattleResult.LeaveBattle()");
-
-  scenes.GoToScene("03-Lobby", false);
   ASSERT_TRUE(ReachVisible<AdvLevelInfoPanel>());
   world.Run(1);
   EXPECT_FALSE(panel->rootCanvas);

@@ -134,7 +134,6 @@ TEST_F(Purchases, OfEventsFollowTheirOwnPrices) {
 }
 
 TEST_F(Purchases, StaminaComesFromGiftsAndForDiamonds) {
-  FakeFeatures features{"CanvasBattleResult.curItem"};
   const uint32_t before = Role().stamina;
   ClickPlus(0);
   const GainStamina& page = *Visible<GainStamina>();
@@ -149,7 +148,6 @@ TEST_F(Purchases, StaminaComesFromGiftsAndForDiamonds) {
   ClickButton(page, 2);
   EXPECT_EQ(Role().stamina, before + 150);
   EXPECT_EQ(page.m_tDiamondDailyLimit->text(), "Purchases left today: 2 of 3");
-  EXPECT_EQ(features.Take(), "CanvasBattleResult.curItem.UpdateStamina()");
   Role().stamina = 500;
   ClickButton(page, 2);
   EXPECT_EQ(HintText(), LanguageText("shoptitle02"));

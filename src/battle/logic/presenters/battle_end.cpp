@@ -15,7 +15,6 @@
 #include "battle/screen/hand/replace_info_static.h"
 #include "battle/screen/menus/battle_controls.h"
 #include "battle/screen/menus/level_panels.h"
-#include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
 #include "engine/camera_rig.h"
 #include "net/protocol/battle.h"
@@ -140,14 +139,9 @@ void MsgProcess_BattleEndNtf::StartRankShow() { StartBattleResult(); }
 void MsgProcess_BattleEndNtf::CompleteRankShow() { CompleteBattleEffect(); }
 
 void MsgProcess_BattleEndNtf::StartBattleResult() {
-  if (!BattleHooks::IsReplay()) {
-    Invoke(&MsgProcess_BattleEndNtf::CompleteBattleEffect, kResultSeconds);
-    return BattleHooks::ShowResultScreen(m_Ntf);
-  }
-  UILoadingSceneSingleton::Instance()->GoToScene(BattleDefine::sLobbyScene, false);
-  MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
-  Logic().m_bBattleStart = false;
-  BattleHooks::EndReplay();
+  if (BattleHooks::IsReplay()) return BattleHooks::EndReplay();
+  Invoke(&MsgProcess_BattleEndNtf::CompleteBattleEffect, kResultSeconds);
+  BattleHooks::ShowResultScreen(m_Ntf);
 }
 
 void MsgProcess_BattleEndNtf::CompleteBattleEffect() {

@@ -1,5 +1,6 @@
 // Joining a match, and matches between friends.
 #include "account/account_data.h"
+#include "battle/results/battle_result_mgr.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
@@ -18,6 +19,7 @@ namespace MatchAnswers {
 void ClosePVPPanel() {
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
   UI_TeamSelectMgr::Instance()->EndWait();
+  BattleResultMgr::Instance()->OnJoinRefused();
 }
 
 void CloseFriendChallenge() { Feature("FriendChallengeMgr").Call("LoadFriendChallengeCanvas", false); }
