@@ -91,7 +91,7 @@ TEST_F(LevelResult, ExperienceIsKeptBeyondOneLevelOnPagesWithoutABarAndAtTheTop)
   EXPECT_FLOAT_EQ(Page().slider->Value(), 0.125f);
   ASSERT_TRUE(Leave());
 
-  servers.Do("account.role.level = 39 account.role.experience = row_of('PlayerExpInfo', 39, 'Lv').Exp - 1");
+  servers.Do("clear_level(513) account.role.level = 39 account.role.experience = row_of('PlayerExpInfo', 39, 'Lv').Exp - 1");
   ASSERT_TRUE(Fight("battle 9131"));
   ASSERT_TRUE(End("win"));
   ASSERT_TRUE(Leave());
@@ -137,7 +137,7 @@ TEST_F(LevelResult, AllAwardsAreCreditedWhateverThePageLists) {
     SCOPED_TRACE(std::to_string(expected.level) + " " + expected.award);
     const uint32_t gold = Role().gold;
     ASSERT_TRUE(Show(expected.level, expected.result, expected.award));
-    TakePictures("page_" + std::to_string(expected.page));
+    if (expected.page > 1) TakePictures("page_" + std::to_string(expected.page));
     EXPECT_EQ(PageNumber(), expected.page);
     EXPECT_EQ(Cells(), expected.cells);
     ASSERT_TRUE(Leave());
@@ -177,7 +177,6 @@ TEST_F(LevelResult, ALossOffersWhatFitsItsLevel) {
     Player().curMultipleTeamStamina = 6;
     ASSERT_TRUE(EndWith(Format("matchType = 3, result = 'Match_Lose', pveAward = {{levelId = {0}, type = '{1}'}}",
                                expected.level, expected.type)));
-    TakePictures("lost_" + std::to_string(expected.level));
     Page().UpdateActivityStamina();  // whichever amount changes, the page keeps to its own
     EXPECT_EQ(shown(Page().costLose), expected.cost);
     EXPECT_EQ(shown(Page().currentStamina), expected.held);
@@ -192,7 +191,7 @@ TEST_F(LevelResult, AdviceLeadsToTheLobby) {
   ASSERT_TRUE(End("lose"));
   TakePictures("advice");
   EXPECT_TRUE(Sees("Learn better skills."));
-  Pressable("Pets")->Get<Button>()->m_click();
+  Pressable("Pets")->FindAbove<Button>()->m_click();
   EXPECT_EQ(Player().lobbyOpenPanelEnum, LobbyOpenPanel::SUMMONER_PANEL);
   ASSERT_TRUE(ReachLobby());
   EXPECT_FALSE(HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, 513));
@@ -228,7 +227,7 @@ TEST_F(LevelResult, FightingAgainNeedsItsCostWhichCanBeBought) {
 
   servers.Do("refuse.JoinMatchRes = E.JoinMatch_Not_Enough_Stamina_Error");
   ASSERT_TRUE(Push("Fight again"));
-  ASSERT_TRUE(Push("OK"));
+  ASSERT_TRUE(Push("Confirm"));
   ASSERT_TRUE(ReachLobby());
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
