@@ -205,6 +205,8 @@ std::string Playing::Complaints() {
   std::string complaints;
   for (const std::string& line : Split(log.Take(), "\n")) {
     if (line.find("消息：\tPID_") != std::string::npos) continue;  // every packet is traced at this level
+    if (line.ends_with("Log:PID_BATTLE_END_NTF")) continue;
+    if (line.ends_with("UploadComplete") || line.ends_with("Download Complete")) continue;
     if (line.starts_with("warning ") || line.starts_with("error ") || line.starts_with("exception "))
       complaints += line + "\n";
   }

@@ -38,7 +38,8 @@ std::string EscapeAllBut(std::string_view text, bool (*is_allowed)(char)) {
 }
 
 std::string EscapeAddress(std::string_view url) {
-  return EscapeAllBut(url, [](char letter) { return letter > ' ' && letter < 0x7F && !std::strchr("\"<>\\^`{|}", letter); });
+  return EscapeAllBut(url,
+                      [](char letter) { return letter > ' ' && letter < 0x7F && !std::strchr("\"<>\\^`{|}", letter); });
 }
 
 const char* HeaderOf(CURL* handle, const char* name) {
@@ -210,7 +211,8 @@ Ref<HttpRequest> HttpSend(std::string_view method, std::string_view url, std::st
 }
 
 std::string EscapeComponent(std::string_view text) {
-  return EscapeAllBut(text, [](char letter) { return letter > ' ' && (std::isalnum(letter) || std::strchr("-._~", letter)); });
+  return EscapeAllBut(
+      text, [](char letter) { return letter > ' ' && (std::isalnum(letter) || std::strchr("-._~", letter)); });
 }
 
 std::string UnescapeComponent(std::string_view text) {

@@ -37,7 +37,8 @@ void BattleVideoSide::Show(const ReplayPlayer& player, const std::string& rankTe
   m_HeadIcon->UpdateData(player.icon, player.iconFrame, false);
   SetText(m_PlayerNameText, Literal(player.name));
   SetText(m_RankText, rankText);
-  const std::string badge = ProjectFolderDefine::m_strRankIconBigPng + ("Rank00" + std::to_string(player.rank)) + ".png";
+  const std::string badge =
+      ProjectFolderDefine::m_strRankIconBigPng + ("Rank00" + std::to_string(player.rank)) + ".png";
   SetPicture(m_GradeImage, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(badge));
   ShowFirst(m_listHeroes, player.heroes.size());
   for (size_t i = 0; i < std::min(player.heroes.size(), m_listHeroes.size()); ++i) {

@@ -14,7 +14,8 @@ constexpr size_t kPlayerFields = 5;
 std::string PlayerPart(const Protocol::GameTeamInfo& team) {
   const Protocol::GamePlayerInfo& player = *team.playerInfo;
   std::string part = Replace(Replace(player.name, "|", "_"), "/", "_");
-  for (uint32_t number : std::initializer_list<uint32_t>{player.pvpRank, player.pvpGrade, player.icon, player.iconFrame})
+  for (uint32_t number :
+       std::initializer_list<uint32_t>{player.pvpRank, player.pvpGrade, player.icon, player.iconFrame})
     part += "|" + std::to_string(number);
   for (const auto& hero : team.selfHeros)
     part += "|" + std::to_string(hero->heroId) + "@" + std::to_string(hero->rankLevel) + "@" +

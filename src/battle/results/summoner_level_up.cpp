@@ -36,7 +36,8 @@ void ShowLevelDigits(const List<Live<Image>>& images, uint32_t level) {
   for (size_t i = 0; i < std::min(digits.size(), images.size()); ++i) {
     const std::string digit(1, digits[i]);
     images[i]->object()->SetName(digit);
-    SetPicture(images[i], SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strRankNumPng + digit + ".png"));
+    SetPicture(images[i],
+               SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strRankNumPng + digit + ".png"));
   }
 }
 

@@ -50,9 +50,8 @@ const Destination kDestinations[] = {
 };
 
 void ChoosePvePanel(const FoughtLevel& level) {
-  auto found = std::ranges::find_if(kDestinations, [&](const Destination& row) {
-    return row.type == level.type && (!row.fits || row.fits(level));
-  });
+  auto found = std::ranges::find_if(
+      kDestinations, [&](const Destination& row) { return row.type == level.type && (!row.fits || row.fits(level)); });
   if (found == std::end(kDestinations)) return;
   UILobbySingleton& lobby = *UILobbySingleton::Instance();
   Player().lobbyOpenPanelEnum = found->panel;

@@ -24,7 +24,8 @@ testing::AssertionResult Ending::AwaitResult() {
 }
 
 bool Ending::ReachLobby() {
-  return Reach([] { return !UI_LobbyEvent::IsNull() && !UILoadingSceneSingleton::Instance()->IsLoading(); }) && Settle();
+  return Reach([] { return !UI_LobbyEvent::IsNull() && !UILoadingSceneSingleton::Instance()->IsLoading(); }) &&
+         Settle();
 }
 
 testing::AssertionResult Ending::Leave() {

@@ -91,7 +91,8 @@ TEST_F(LevelResult, ExperienceIsKeptBeyondOneLevelOnPagesWithoutABarAndAtTheTop)
   EXPECT_FLOAT_EQ(Page().slider->Value(), 0.125f);
   ASSERT_TRUE(Leave());
 
-  servers.Do("clear_level(513) account.role.level = 39 account.role.experience = row_of('PlayerExpInfo', 39, 'Lv').Exp - 1");
+  servers.Do(
+      "clear_level(513) account.role.level = 39 account.role.experience = row_of('PlayerExpInfo', 39, 'Lv').Exp - 1");
   ASSERT_TRUE(Fight("battle 9131"));
   ASSERT_TRUE(End("win"));
   ASSERT_TRUE(Leave());
@@ -113,8 +114,8 @@ TEST_F(LevelResult, AllAwardsAreCreditedWhateverThePageLists) {
     std::string cells;
     uint32_t gold;
   };
-  const std::string both = "firstAward = {gold = 5, diamond = 2, " + Items("{101, 1}") + "}, repeatedAward = {gold = 7, " +
-                           Items("{102, 2}, {101, 1}, {102, 3}") + "}";
+  const std::string both = "firstAward = {gold = 5, diamond = 2, " + Items("{101, 1}") +
+                           "}, repeatedAward = {gold = 7, " + Items("{102, 2}, {101, 1}, {102, 3}") + "}";
   const std::string many = Items("{101,1},{102,1},{103,1},{104,1},{105,1},{106,1},{107,1},{108,1},{101,1},{102,9}");
   const Case cases[] = {
       {513, "Match_Win", both + ", challenge2Award = {gold = 1}", 0, "101x1 30x13 102x2 101x1 102x3", 13},
@@ -147,10 +148,10 @@ TEST_F(LevelResult, AllAwardsAreCreditedWhateverThePageLists) {
 }
 
 TEST_F(LevelResult, AnEndThatTellsTooLittleStillLetsThePlayerLeave) {
-  for (const char* end : {"matchType = 3, result = 'Match_Win'", "matchType = 3, result = 'Match_Lose'",
-                          "matchType = 9, result = 'Match_Draw'",
-                          "matchType = 3, result = 'Match_Lose', pveAward = {levelId = 77777}",
-                          "matchType = 3, result = 'Match_Win', pveAward = {levelId = 77777}"}) {
+  for (const char* end :
+       {"matchType = 3, result = 'Match_Win'", "matchType = 3, result = 'Match_Lose'",
+        "matchType = 9, result = 'Match_Draw'", "matchType = 3, result = 'Match_Lose', pveAward = {levelId = 77777}",
+        "matchType = 3, result = 'Match_Win', pveAward = {levelId = 77777}"}) {
     ASSERT_TRUE(Fight("battle 513"));
     ASSERT_TRUE(EndWith(end)) << end;
     ASSERT_TRUE(Leave()) << end;
