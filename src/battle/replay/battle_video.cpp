@@ -100,10 +100,11 @@ void BattleVideoMgr::Awake() { SetInstance(this, false); }
 void BattleVideoMgr::Start() {
   constexpr char kSwitch[] = "ShowBattleVideo";
   const auto& launcher = LoadResourceMgr::Instance();
+  m_BattleVideoBtn->m_click.Add(this, [this] { Show(); });
   SetShown(m_BattleVideoBtn, launcher && launcher->ContainsKey(kSwitch) && launcher->GetIntKey(kSwitch) == 1);
 }
 
-void BattleVideoMgr::Show() { m_RootCanvas.Open(object()); }
+void BattleVideoMgr::Show() { m_RootCanvas.Open(object()->parent()); }  // beside the lobby, which it hides
 void BattleVideoMgr::DestroyCanvas() { m_RootCanvas.Close(); }
 
 MEMBERS(BattleVideoSide, Component, m_HeadIcon, m_RankText, m_PlayerNameText, m_GradeImage, m_listHeroes)

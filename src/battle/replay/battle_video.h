@@ -4,6 +4,7 @@
 #include "tables/rows.h"
 #include "ui/owned_screen.h"
 
+class Button;
 class HeadIcon;
 class Image;
 class Text;
@@ -56,5 +57,5 @@ class BattleVideoMgr : public SingletonSmart<BattleVideoMgr> {
   void Start() override;
 
   OwnedScreen<BattleVideoCanvas> m_RootCanvas{"BattleVideo"};
-  Live<Object> m_BattleVideoBtn;
+  Live<Button> m_BattleVideoBtn;
 };

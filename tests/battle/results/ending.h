@@ -12,6 +12,7 @@ struct Ending : Fighting {
   testing::AssertionResult End(const std::string& outcome);
   // An end that the server's books know nothing of; `fields` is the inside of a Lua table.
   testing::AssertionResult EndWith(const std::string& fields);
+  testing::AssertionResult AwaitResult();
   testing::AssertionResult Leave();  // by a click, until the lobby is there
   bool ReachLobby();
 
@@ -19,7 +20,4 @@ struct Ending : Fighting {
   static BattleResultItem& Page() { return *Screen().curItem; }
   static int PageNumber();
   static std::string Cells();  // "30x120 101x2+": those that show, with a plus for the mark of an extra drop
-
- private:
-  testing::AssertionResult AwaitResult();
 };
