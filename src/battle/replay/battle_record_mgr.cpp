@@ -99,7 +99,7 @@ void BattleRecordMgr::PlayStored(std::string key) {
 }
 
 Routine BattleRecordMgr::DownloadAndPlay(std::string key) {
-  WaitingResMgr::Instance()->ShowImmediate();
+  WaitingResMgr::Instance()->Show(0);
   const Ref<StorageCall> download = OperateOSS::Instance()->DownloadFile(key, SAVE_PATH);
   co_await Until{[&] { return download->done; }};
   WaitingResMgr::Instance()->Hide();
