@@ -13,7 +13,7 @@ local turns = require("battle.turns")
 local endless = {}
 
 local GIFTS_OFFERED = 3
-local REVIVAL_SECONDS = 15
+local REVIVAL_SECONDS = 20 -- the client counts them itself and then gives up; the deadline is for one that is gone
 local RESTED_SHARE = 4 -- a fourth of the hit points comes back between two floors
 
 -- The next level of each group of gifts.
@@ -71,7 +71,7 @@ end
 local function offer_revival(battle)
   if battle.endless.CanRevive == 0 or not field.is_beaten(battle.own) then return false end
   field.tell(battle, "ReviveCountdownNotify", { countdownSeconds = REVIVAL_SECONDS })
-  if not coroutine.yield({ kind = "revival", deadline = field.deadline(battle, REVIVAL_SECONDS) }) then return false end
+  if not coroutine.yield({ kind = "revival", deadline = field.deadline(battle, 2 * REVIVAL_SECONDS) }) then return false end
   battle.own.last_index, battle.own.fatigue = battle.own.fighters[1].index - 1, 0
   sides.muster(battle.own)
   field.tell(battle, "ReviveNotify", { ownTeam = sides.record(battle.own) })

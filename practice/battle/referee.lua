@@ -75,7 +75,8 @@ function referee.ending(battle)
   local result = battle.result
   return {
     result = RESULTS[result.outcome], matchType = battle.setup.match_type, isSurrender = result.surrendered,
-    winTeam = (result.won and battle.own or battle.enemy).team, infiteFloorNum = result.floors_won,
+    winTeam = (result.won and battle.own or battle.enemy).team,
+    infiteFloorNum = battle.endless and math.min(result.floors_won + 1, #battle.endless.TeamSet) or 0, -- the one reached
     battleHeros = map(battle.own.fighters, function(fighter) return fighter.figures.id end),
   }
 end

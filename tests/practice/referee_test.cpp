@@ -246,7 +246,7 @@ TEST_F(Referee, TheEndlessModeAsksForGiftsAndSellsRevivals) {
       {"fell('own')", "ReviveCountdownNotify"},
       {"ask('UseReviveCoinReq', { method = 2 })", "UseReviveCoinRes 1"},
       {"ask('UseReviveCoinReq', { method = 3 }):match('%w+$') .. ' ' .. last.BattleEndNotify.infiteFloorNum",
-       "BattleEndNotify 1"},
+       "BattleEndNotify 2"},
   });
 }
 
