@@ -66,8 +66,9 @@ local function try_move(make_move, fallback_code, fields)
 end
 
 function UseActiveSkillReq(request)
-  try_move(function(_, battle) return { slot = request.skillId, target = field.fighter(battle, request.targetIndex) } end,
-           "NotHero_Team_Error", { skillId = request.skillId, targetIndex = request.targetIndex })
+  try_move(function(_, battle)
+    return { slot = request.skillId, target = field.fighter(battle, request.targetIndex) }
+  end, "NotHero_Team_Error", { skillId = request.skillId, targetIndex = request.targetIndex })
 end
 
 function UseCardReq(request)

@@ -27,7 +27,9 @@ end
 
 share("collection", function(kind)
   local role, is_beginner = account.role, kind == "new"
-  account.heros = map(is_beginner and BEGINNERS_HEROES or HEROES, function(hero) return new_hero(table.unpack(hero)) end)
+  account.heros = map(is_beginner and BEGINNERS_HEROES or HEROES, function(hero)
+    return new_hero(table.unpack(hero))
+  end)
 
   local deck = first_deck()
   account.scolls = is_beginner and copy(deck) or collection(deck)

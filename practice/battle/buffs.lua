@@ -23,7 +23,8 @@ end
 local function new_buff(battle, id, amount, turns)
   local row = row_of("BuffInfo", id)
   return { number = field.next_number(battle), row = row, is_good = row.IsBufforDebuff == 1, bearers = {},
-           amount = amount or attribute_amount(row) or row.Value, turns = turns or (row.Turn > 0 and row.Turn or PERMANENT) }
+           amount = amount or attribute_amount(row) or row.Value,
+           turns = turns or (row.Turn > 0 and row.Turn or PERMANENT) }
 end
 
 -- The client shows the stack as the number of a state.

@@ -1,5 +1,5 @@
--- The endless mode: floor after floor, with a gift in between and the offer of a revival after a defeat. Like turns.lua it
--- runs in the battle's coroutine.
+-- The endless mode: floor after floor, with a gift in between and the offer of a revival after a defeat. Like
+-- turns.lua it runs in the battle's coroutine.
 
 local buffs = require("battle.buffs")
 local enemies = require("battle.enemies")
@@ -64,14 +64,17 @@ local function next_floor(battle)
   rest(battle)
   offer_gift(battle)
   sides.take_line_up(battle.enemy, enemies.of_floor(battle.level, battle.floors_won + 1))
-  field.tell(battle, "NewInfiniteLevelNotify", { levelNum = battle.floors_won + 1, teamInfo = sides.record(battle.enemy) })
+  field.tell(battle, "NewInfiniteLevelNotify", { levelNum = battle.floors_won + 1,
+                                                 teamInfo = sides.record(battle.enemy) })
   if battle.endless.ResetTurn == 1 then battle.turn = 0 end
 end
 
 local function offer_revival(battle)
   if battle.endless.CanRevive == 0 or not field.is_beaten(battle.own) then return false end
   field.tell(battle, "ReviveCountdownNotify", { countdownSeconds = REVIVAL_SECONDS })
-  if not coroutine.yield({ kind = "revival", deadline = field.deadline(battle, 2 * REVIVAL_SECONDS) }) then return false end
+  if not coroutine.yield({ kind = "revival", deadline = field.deadline(battle, 2 * REVIVAL_SECONDS) }) then
+    return false
+  end
   battle.own.last_index, battle.own.fatigue = battle.own.fighters[1].index - 1, 0
   sides.muster(battle.own)
   field.tell(battle, "ReviveNotify", { ownTeam = sides.record(battle.own) })

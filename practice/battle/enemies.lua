@@ -27,7 +27,9 @@ function enemies.strength(level)
   if special(level).strength then return special(level).strength end
   local floor = find_row("TowerInfo", level.ID, "LevelID")
   if floor then return level.OpenLevel + 2 * (floor.ID - 1) end
-  if level.InfiniteID ~= 0 then return level.OpenLevel + 3 * (row_of("InfiniteInfo", level.InfiniteID).Difficulty - 1) end
+  if level.InfiniteID ~= 0 then
+    return level.OpenLevel + 3 * (row_of("InfiniteInfo", level.InfiniteID).Difficulty - 1)
+  end
   return level.OpenLevel + (level.BattleType ~= 0 and 2 * stages_before(level) or 0)
 end
 
@@ -74,7 +76,8 @@ end
 -- A sparring partner brings a smaller team than the player has, until he is called hard.
 local function with_comrades(leader, level, dice)
   local others = filter(map(playable_heroes(), function(row) return row.ID end), function(id) return id ~= leader end)
-  return { leader, table.unpack(dice:sample(others, level.Type == HARD_SPARRING and 3 or level.OpenLevel > 1 and 1 or 0)) }
+  local count = level.Type == HARD_SPARRING and 3 or level.OpenLevel > 1 and 1 or 0
+  return { leader, table.unpack(dice:sample(others, count)) }
 end
 
 function enemies.of_floor(level, floor)

@@ -79,7 +79,8 @@ end
 
 -- The slot and the skill that an awakened hero has in the place of his ultimate skill.
 function fighters.awakened_skill(figures)
-  local row = figures.awakening == AWAKENED and figures.skills[ULTIMATE_SLOT] and find_row("HeroSuper", figures.id, "HeroID")
+  local row = figures.awakening == AWAKENED and figures.skills[ULTIMATE_SLOT]
+    and find_row("HeroSuper", figures.id, "HeroID")
   if row then return ULTIMATE_SLOT, row.SkillID end
 end
 
@@ -88,8 +89,8 @@ function fighters.enlist(side, figures, position)
   side.last_index = side.last_index + 1
   local fighter = {
     figures = figures, side = side, index = side.last_index, position = position, hp = figures.hp, barrier = 0,
-    dodges = figures.dodges, skills = copy(figures.skills), passives = copy(figures.passives), cooldowns = {}, buffs = {},
-    used_once = {}, is_crystal = figures.is_npc and row_of("NPCInfo", figures.id).IsCrystal == 1,
+    dodges = figures.dodges, skills = copy(figures.skills), passives = copy(figures.passives), cooldowns = {},
+    buffs = {}, used_once = {}, is_crystal = figures.is_npc and row_of("NPCInfo", figures.id).IsCrystal == 1,
   }
   table.insert(side.fighters, fighter)
   return fighter
@@ -103,7 +104,8 @@ function fighters.record(fighter)
     local index = skill and (figures.is_npc and skill.id or slot) or 0
     skill_data["slot" .. slot .. "SkillIndex"] = index
     if skill then
-      table.insert(skill_data.skills, { skillIndex = index, skillLevel = skill.level, proficientLv = skill.proficiency })
+      table.insert(skill_data.skills, { skillIndex = index, skillLevel = skill.level,
+                                        proficientLv = skill.proficiency })
     end
   end
   return {

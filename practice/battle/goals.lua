@@ -15,7 +15,9 @@ local function is_goal_met(battle)
   if not level then return false end
   if level.WinRequestType == TRAPS_SPRUNG then return battle.own.tally.traps_sprung >= level.WinSpecialShow end
   if not battle.quarry then return false end
-  local beaten = filter(battle.enemy.fighters, function(enemy) return enemy.figures.id == battle.quarry and enemy.hp == 0 end)
+  local beaten = filter(battle.enemy.fighters, function(enemy)
+    return enemy.figures.id == battle.quarry and enemy.hp == 0
+  end)
   return #beaten >= math.max(level.WinSpecialShow, 1)
 end
 

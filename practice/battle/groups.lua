@@ -41,7 +41,8 @@ function groups.trigger(fighter, trigger, other, cause)
   for _, id in ipairs(fighter.passives) do
     local row = row_of("SkillInfo", id)
     if row.TriggerType == trigger then
-      table.insert(fighter.side.battle.pending, effects.new_cast(fighter.side, fighter, row, { other = other, cause = cause }))
+      table.insert(fighter.side.battle.pending,
+                   effects.new_cast(fighter.side, fighter, row, { other = other, cause = cause }))
     end
   end
 end
@@ -148,7 +149,8 @@ function groups.spring_traps(fighter, deed)
                  { uniqueId = trap.number, trapId = trap.row.ID, triggerIndex = fighter.index, flag = flag })
     end
     bracket(false)
-    groups.resolve(effects.new_cast(owner, nil, trap.row, { targets = { fighter } }), rules.card_steps(trap.row).sprung, 1)
+    groups.resolve(effects.new_cast(owner, nil, trap.row, { targets = { fighter } }),
+                   rules.card_steps(trap.row).sprung, 1)
     bracket(true)
   end
 end

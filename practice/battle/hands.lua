@@ -31,7 +31,8 @@ function hands.discard_at_random(side)
   if not card then return end
   remove(side.hand, "index", card.index)
   local function bracket(flag)
-    field.tell(battle, "DiscardNotify", { team = side.team, disbandId = card.index, scorllId = card.row.ID, flag = flag })
+    field.tell(battle, "DiscardNotify", { team = side.team, disbandId = card.index, scorllId = card.row.ID,
+                                          flag = flag })
   end
   bracket(false)
   field.tell(battle, "ActionStartNotify", { action_target = -1, action_skillid = card.row.ID })

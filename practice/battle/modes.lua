@@ -3,10 +3,10 @@
 --
 -- All that are registered run, the more general first:
 --   check(request)                   returns a JoinMatchError to refuse
---   price(request)                   returns goods; their sum is paid, or the request refused
+--   price(request)                   returns goods; their sum is paid, or the request refused; a cancel refunds nothing
 --   charge(request, receipt)         after the payment: counts the fight
 --   prepare(setup, request)          changes the setup of referee.lua: stacked decks, another level, a last turn
---   finish(battle, result, fields)   gives the awards and adds to the fields of BattleEndNotify, or returns fields to add
+--   finish(battle, result, fields)   gives the awards and adds to the fields of BattleEndNotify, or returns more
 -- The most special one runs; where it returns nil, the next:
 --   own(request), enemy(request)     return a line-up (sides.lua)
 --   search(request)                  returns the seconds until an opponent is found
@@ -29,8 +29,8 @@ end
 
 function modes.is_pve(request) return request.matchType == E.PveMatch end
 
-local MATCH_TYPES = { "NormalMatch", "LadderMatch", "PveMatch", "FriendMatch", "BrawlMatch", "ArenaMatch", "ChallengeMatch",
-                      "BalanceMatch" }
+local MATCH_TYPES = { "NormalMatch", "LadderMatch", "PveMatch", "FriendMatch", "BrawlMatch", "ArenaMatch",
+                      "ChallengeMatch", "BalanceMatch" }
 
 -- 1 for a key that fits every request, 2 for its match type, 3 for its PvE type.
 local function closeness(key, request)
@@ -95,7 +95,8 @@ function modes.admit(request)
     if code then return nil, code end
   end
   if not (ask("own", request) or default_own(request)).fighters[1] then return nil, "JoinMatch_Team_Index_Invalid" end
-  local receipt, short = pay(sum_of(table.unpack(map(operations("price", request), function(price) return price(request) end))))
+  local prices = map(operations("price", request), function(price) return price(request) end)
+  local receipt, short = pay(sum_of(table.unpack(prices)))
   if not receipt then
     return nil, short == "stamina" and "JoinMatch_Not_Enough_Stamina_Error" or "JoinMatch_Not_Enough_Ticker_Error"
   end
@@ -105,7 +106,8 @@ end
 
 -- Against the computer the battle starts at once.
 function modes.search_seconds(request)
-  return ask("search", request) or (modes.is_pve(request) or request.matchType == E.ChallengeMatch) and 0 or SEARCH_SECONDS
+  local is_at_once = modes.is_pve(request) or request.matchType == E.ChallengeMatch
+  return ask("search", request) or (is_at_once and 0 or SEARCH_SECONDS)
 end
 
 function modes.setup(request, seed)

@@ -41,7 +41,8 @@ end
 local function chance_of(cast, figure, column, special)
   local row = cast.row
   local values = row.SpecialType == special and row.SpecialTypeValue or { 0 }
-  return cast.user.figures[figure] + field.bonus(cast.user, column) + (values[cast.skill.proficiency] or values[#values])
+  return cast.user.figures[figure] + field.bonus(cast.user, column)
+    + (values[cast.skill.proficiency] or values[#values])
 end
 
 local function roll_luck(cast, is_paid)
@@ -133,7 +134,8 @@ local function use_skill(user, slot, target)
   local cast, battle = rules.skill_cast(user, user.skills[slot]), user.side.battle
   local row, attack_type = cast.row, "Normal"
   cast.slot = slot
-  if row.Target == terms.Target.ENEMY and field.state(user, State.CONFUSED) and battle.dice:percent(CONFUSION_PERCENT) then
+  if row.Target == terms.Target.ENEMY and field.state(user, State.CONFUSED)
+    and battle.dice:percent(CONFUSION_PERCENT) then
     target = battle.dice:pick(filter(field.everybody(battle), function(fighter) return fighter ~= user end))
     attack_type = "Confuse" -- starts no cooldown in the client
   elseif row.CD > 0 then
@@ -156,8 +158,9 @@ local function play_card(user, card, target, option)
   side.mana = side.mana - cost
   field.answer(side, "UseCardRes", { cardIndex = card.index, errorCode = 0 })
   local function bracket(flag)
-    field.tell(battle, "UseCardNotify", { team = side.team, cardId = card.row.ID, manaCost = cost, cardOptional = option,
-                                          target = index_of(cast.targets[1]), currentMp = side.mana, flag = flag })
+    field.tell(battle, "UseCardNotify", { team = side.team, cardId = card.row.ID, manaCost = cost,
+                                          cardOptional = option, target = index_of(cast.targets[1]),
+                                          currentMp = side.mana, flag = flag })
   end
   bracket(false)
   groups.resolve(cast, rules.card_steps(card.row), 1)

@@ -15,10 +15,11 @@ local MANA_WORTH = 1.2
 local KILL_WORTH = 6
 
 -- What a buff is worth to the side that lays it, for each point of its amount; 2 where nothing is said.
-local BUFF_WORTHS = { [Buff.FROZEN] = 6, [Buff.STUNNED] = 7, [Buff.AGAIN] = 7, [Buff.DIVINE] = 4, [Buff.DOUBLE_DAMAGE] = 7,
-                      [Buff.DEFENDING] = 1.4, [Buff.SILENCED] = 1.8, [Buff.CONFUSED] = 3, [Buff.SLOW] = 0.4,
-                      [Buff.EMPOWERED] = 1.3, [Buff.WEAK] = 0.8, [Buff.MENDING] = 0.5, [Buff.HALE] = 0.8,
-                      [Buff.POISON_PROOF] = 0.3, [Buff.FROST_PROOF] = 0.3, [Buff.SILENCE_PROOF] = 0.3, [Buff.FREE] = 0.3 }
+local BUFF_WORTHS = { [Buff.FROZEN] = 6, [Buff.STUNNED] = 7, [Buff.AGAIN] = 7, [Buff.DIVINE] = 4,
+                      [Buff.DOUBLE_DAMAGE] = 7, [Buff.DEFENDING] = 1.4, [Buff.SILENCED] = 1.8, [Buff.CONFUSED] = 3,
+                      [Buff.SLOW] = 0.4, [Buff.EMPOWERED] = 1.3, [Buff.WEAK] = 0.8, [Buff.MENDING] = 0.5,
+                      [Buff.HALE] = 0.8, [Buff.POISON_PROOF] = 0.3, [Buff.FROST_PROOF] = 0.3,
+                      [Buff.SILENCE_PROOF] = 0.3, [Buff.FREE] = 0.3 }
 
 local function health(fighter) return fighter.hp / field.max_hp(fighter) end
 
@@ -40,7 +41,8 @@ local ON_FIGHTERS = {
   lose = function(cast, fighter, step) return harm(cast, fighter, effects.amount(cast, step)) end,
   finish = function(cast, fighter, step) return fighter.hp <= 2 * step[2] and harm(cast, fighter, step[2]) or 0 end,
   heal = function(cast, fighter, step)
-    return help(cast, fighter, math.min(effects.amount(cast, step), field.wounds(fighter)) * (1.3 - health(fighter) * 0.7))
+    local healed = math.min(effects.amount(cast, step), field.wounds(fighter))
+    return help(cast, fighter, healed * (1.3 - health(fighter) * 0.7))
   end,
   barrier = function(cast, fighter, step) return help(cast, fighter, effects.amount(cast, step) * 0.6) end,
   buff = function(_, fighter, step)
@@ -75,13 +77,16 @@ local function worth_of_step(cast, step)
     return ON_SIDES[step[1]] and ON_SIDES[step[1]](cast, step) or 3
   end
   local worth, weigh = 0, ON_FIGHTERS[step[1]]
-  for _, fighter in ipairs(effects.concerned(cast, step)) do worth = worth + (weigh and weigh(cast, fighter, step) or 1) end
+  for _, fighter in ipairs(effects.concerned(cast, step)) do
+    worth = worth + (weigh and weigh(cast, fighter, step) or 1)
+  end
   return worth
 end
 
 -- Gives the move its `cost` and its `gain`, which is its worth less that of the mana.
 local function weigh(user, move)
-  local cast = move.card and rules.card_cast(user, move.card, move.option) or rules.skill_cast(user, user.skills[move.slot])
+  local cast = move.card and rules.card_cast(user, move.card, move.option)
+    or rules.skill_cast(user, user.skills[move.slot])
   cast.targets = effects.targets_of(cast, move.target)
   local worth = 0
   for _, step in ipairs(move.card and rules.card_steps(cast.row) or rules.skill_steps(cast.row)) do

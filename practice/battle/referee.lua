@@ -26,7 +26,8 @@ function referee.new(setup)
     is_school = level and level.Star ~= 0, endless = level and find_row("InfiniteInfo", level.InfiniteID),
   }
   local own_team = level and E.TeamA or dice:int(E.TeamA, E.TeamB)
-  battle.own, battle.enemy = sides.new(battle, setup.own, own_team, true), sides.new(battle, setup.enemy, 1 - own_team, false)
+  battle.own = sides.new(battle, setup.own, own_team, true)
+  battle.enemy = sides.new(battle, setup.enemy, 1 - own_team, false)
   battle.own.other, battle.enemy.other = battle.enemy, battle.own
   battle.opening = {
     ownTeamId = own_team, ownTeam = sides.record(battle.own), enemyTeam = sides.record(battle.enemy),
@@ -76,14 +77,15 @@ function referee.ending(battle)
   return {
     result = RESULTS[result.outcome], matchType = battle.setup.match_type, isSurrender = result.surrendered,
     winTeam = (result.won and battle.own or battle.enemy).team,
-    infiteFloorNum = battle.endless and math.min(result.floors_won + 1, #battle.endless.TeamSet) or 0, -- the one reached
+    infiteFloorNum = battle.endless and math.min(result.floors_won + 1, #battle.endless.TeamSet) or 0, -- reached
     battleHeros = map(battle.own.fighters, function(fighter) return fighter.figures.id end),
   }
 end
 
 -- What a client gets from a finished battle, as a list of { name, fields }: the stuff of a replay.
 function referee.record(battle)
-  local messages = { { name = "BattleStartNotify", fields = {} }, { name = "BattleInfoExNotify", fields = battle.opening },
+  local messages = { { name = "BattleStartNotify", fields = {} },
+                     { name = "BattleInfoExNotify", fields = battle.opening },
                      { name = "LoadingFinishNotify", fields = {} } }
   table.move(battle.log, 1, #battle.log, #messages + 1, messages)
   table.insert(messages, { name = "BattleEndNotify", fields = referee.ending(battle) })

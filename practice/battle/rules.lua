@@ -23,7 +23,8 @@ local function steps_from_columns(row)
   local steps = { row.DamageType ~= 0 and { "damage" } or nil }
   for position, state in ipairs(list_of(row.StateType)) do
     local buff = BUFFS_OF_STATES[state]
-    steps[#steps + 1] = buff and { "buff", buff, contains(BUFFS_WITH_AMOUNTS, buff) and row.StateTypeValue[position] or nil }
+    local amount = contains(BUFFS_WITH_AMOUNTS, buff) and row.StateTypeValue[position] or nil
+    steps[#steps + 1] = buff and { "buff", buff, amount }
   end
   return steps[1] and steps or error(("battle/data/skills.lua doesn't say what skill %d does"):format(row.ID))
 end

@@ -24,7 +24,9 @@ end
 
 local function send_news(running)
   local log = running.battle.log
-  for position = running.sent + 1, running.is_attached and #log or 0 do send(log[position].name, log[position].fields) end
+  for position = running.sent + 1, running.is_attached and #log or 0 do
+    send(log[position].name, log[position].fields)
+  end
   running.sent = #log
 end
 
@@ -33,9 +35,9 @@ local function finish(running)
   local result, tally = battle.result, battle.result.tally
   account.battle = nil
   local fields = modes.finish(battle, referee.ending(battle))
-  emit("battle ended", { won = result.won, match_type = battle.setup.match_type, level = battle.level and battle.level.ID,
-                         kills = tally.kills, damage = tally.damage, healing = tally.healing,
-                         cards_played = tally.cards_played, card_damage = tally.card_damage })
+  emit("battle ended", { won = result.won, match_type = battle.setup.match_type,
+                         level = battle.level and battle.level.ID, kills = tally.kills, damage = tally.damage,
+                         healing = tally.healing, cards_played = tally.cards_played, card_damage = tally.card_damage })
   fields.roleId = account.role.roleId
   if running.is_attached then send("BattleEndNotify", fields) end
 end
@@ -61,7 +63,8 @@ local function publish(running)
   send_news(running)
   if battle.result then return finish(running) end
   if battle.question.deadline and is_timed(battle) then
-    running.timer = after(math.max(battle.question.deadline - now(), 0) + GRACE_SECONDS, function() time_out(running) end)
+    running.timer = after(math.max(battle.question.deadline - now(), 0) + GRACE_SECONDS,
+                          function() time_out(running) end)
   end
 end
 
@@ -92,7 +95,9 @@ local function send_corrections(battle)
   for _, side in ipairs({ battle.own, battle.enemy }) do
     send("RecoverMpNotify", { team = side.team, chMp = 0, currentMp = side.mana, reason = "TurnStart" })
     for _, fighter in ipairs(field.front(side)) do
-      if fighter.barrier > 0 then send("ShieldUpdateNotify", { heroIndex = fighter.index, shiledNum = fighter.barrier }) end
+      if fighter.barrier > 0 then
+        send("ShieldUpdateNotify", { heroIndex = fighter.index, shiledNum = fighter.barrier })
+      end
       for _, buff in ipairs(fighter.buffs) do
         if buff.turns ~= buff.told_turns then send("BuffUpdateTurnNotify", buffs.update_of(buff)) end
       end

@@ -39,7 +39,9 @@ function sides.of_account(heroes, deck)
   local pet = copy((find(pets.fairyInfos, "fariyId", pets.defaultFairyId)))
   return {
     player = player_info(account.role, pet), deck = deck, pet = pet,
-    fighters = map(heroes, function(hero) return fighters.of_hero(hero, hero == hero_of(hero.heroId) and account or nil) end),
+    fighters = map(heroes, function(hero)
+      return fighters.of_hero(hero, hero == hero_of(hero.heroId) and account or nil)
+    end),
   }
 end
 

@@ -28,7 +28,9 @@ local function dealt_side(dice, name, rank)
   local pet = dice:pick(rows("PetRankUpInfo"))
   return sides.of_player({
     name = name, iconId = 1, heros = heroes, pet = { fariyId = pet.PetID, level = pet.PetLevel, talentInfos = {} },
-    deck = map(dice:sample(rows("ScrollInfo"), DECK_SIZE), function(row) return { scrollId = row.ID, scrollNum = 1 } end),
+    deck = map(dice:sample(rows("ScrollInfo"), DECK_SIZE), function(row)
+      return { scrollId = row.ID, scrollNum = 1 }
+    end),
   })
 end
 
@@ -36,10 +38,11 @@ end
 -- named (0 for none), odd seeds are matches and even ones levels.
 function trials.dealt(seed, level_id)
   local dice = chance.new(seed)
-  local level = level_id and find_row("LevelInfo", level_id) or not level_id and seed % 2 == 0 and dice:pick(rows("LevelInfo"))
+  level_id = level_id or (seed % 2 == 0 and dice:pick(rows("LevelInfo")).ID or 0)
+  local level = level_id ~= 0 and row_of("LevelInfo", level_id) or nil
   local rank = level and select(2, enemies.growth(enemies.strength(level))) or dice:int(1, 13)
   local enemy = level and enemies.of_level(level) or dealt_side(dice, "Chance", rank)
-  return setup_of(dealt_side(dice, "Luck", rank), enemy, level or nil, seed)
+  return setup_of(dealt_side(dice, "Luck", rank), enemy, level, seed)
 end
 
 -- A level against what a player may have who has just reached it: a beginner has two heroes and the first deck.

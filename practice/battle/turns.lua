@@ -134,7 +134,8 @@ end
 local function play_phase(battle, fighter)
   local deadline = field.deadline(battle, terms.PHASE_SECONDS)
   battle.acting, battle.cards_in_phase = fighter, 0
-  field.tell(battle, "PhaseStartNotify", { heroIndex = fighter.index, isRush = fighter.is_rushing, phaseEndTime = deadline })
+  field.tell(battle, "PhaseStartNotify", { heroIndex = fighter.index, isRush = fighter.is_rushing,
+                                           phaseEndTime = deadline })
   fighter.is_rushing = nil
   for id, left in pairs(fighter.cooldowns) do fighter.cooldowns[id] = math.max(left - 1, 0) end
   buffs.drop_state(fighter, State.DEFENDING)

@@ -9,7 +9,8 @@ DECK_SIZE = 18
 function teach_for_star(hero, star)
   local row, data = row_of("HeroInfo", hero.heroId), hero.skillData
   local by_star = row.Rarity == 5 and row.RankUpXueyuan or row.RankUp
-  local indices = star == 1 and { by_star[1], DEFENCE_INDEX } or { by_star[star > LAST_TEACHING_STAR and star - 1 or star] }
+  local indices = star == 1 and { by_star[1], DEFENCE_INDEX }
+    or { by_star[star > LAST_TEACHING_STAR and star - 1 or star] }
   for _, index in ipairs(indices) do
     local known = find(data.skills, "skillIndex", index)
     if known then
@@ -52,5 +53,7 @@ end
 
 -- The deck that every account begins with.
 function first_deck()
-  return deck_of(map({ 37, 161, 169, 236, 3002, 3007, 3008, 3014, 3017 }, function(id) return row_of("ScrollInfo", id) end))
+  return deck_of(map({ 37, 161, 169, 236, 3002, 3007, 3008, 3014, 3017 }, function(id)
+    return row_of("ScrollInfo", id)
+  end))
 end

@@ -5,8 +5,10 @@ local Client = {}
 Client.__index = Client
 
 local GROUPS = { UseActiveSkillNotify = {}, UseCardNotify = {},
-                 PassiveSkillNotify = { "UseActiveSkillNotify", "UseCardNotify", "DiscardNotify", "TrapTriggeredNotify" },
-                 DiscardNotify = { "UseActiveSkillNotify", "UseCardNotify", "PassiveSkillNotify", "TrapTriggeredNotify" },
+                 PassiveSkillNotify = { "UseActiveSkillNotify", "UseCardNotify", "DiscardNotify",
+                                        "TrapTriggeredNotify" },
+                 DiscardNotify = { "UseActiveSkillNotify", "UseCardNotify", "PassiveSkillNotify",
+                                   "TrapTriggeredNotify" },
                  TrapTriggeredNotify = { "UseActiveSkillNotify", "UseCardNotify" } } -- where each may be nested
 local NEVER_IN_GROUPS = { "TurnStartNotify", "PhaseStartNotify", "ChangeSubsituteNotify", "SelectSubsituteNotify",
                           "NewInfiniteLevelNotify", "ReviveNotify", "UseActiveSkillRes", "UseCardRes", "PhaseEndRes" }
@@ -19,8 +21,9 @@ function Client:add(side, record)
   for _, other in pairs(self.fighters) do
     assert(other.side ~= side or other.hp == 0 or other.position ~= record.heroPosition, "a position is taken")
   end
-  self.fighters[record.heroIndex] = { index = record.heroIndex, side = side, position = record.heroPosition, hp = record.hp,
-                                      max_hp = record.maxHp, speed = record.speed, barrier = 0, buffs = {}, cooldowns = {} }
+  self.fighters[record.heroIndex] = { index = record.heroIndex, side = side, position = record.heroPosition,
+                                      hp = record.hp, max_hp = record.maxHp, speed = record.speed, barrier = 0,
+                                      buffs = {}, cooldowns = {} }
 end
 
 function Client:replace_team(side, team)
@@ -36,7 +39,8 @@ function Client:replace_team(side, team)
 end
 
 function Client.new(info)
-  local self = setmetatable({ fighters = {}, buffs = {}, open = {}, order = {}, speed_random = info.speedRandom }, Client)
+  local self = setmetatable({ fighters = {}, buffs = {}, open = {}, order = {}, speed_random = info.speedRandom },
+                            Client)
   self.own, self.enemy = { mana = 0, hand = {}, traps = {} }, { mana = 0, hand = {}, traps = {} }
   self.sides = { [info.ownTeamId] = self.own, [1 - info.ownTeamId] = self.enemy }
   self:replace_team(self.own, info.ownTeam)
@@ -129,7 +133,8 @@ end
 function play:DiscardNotify(m)
   if m.flag then return end
   local side = self.sides[m.team]
-  assert(side == self.own and remove(side.hand, "cardIndex", m.disbandId) or side ~= self.own and table.remove(side.hand))
+  if side ~= self.own then return assert(table.remove(side.hand)) end
+  assert(remove(side.hand, "cardIndex", m.disbandId))
 end
 
 function play:UseCardNotify(m, group)
@@ -184,7 +189,9 @@ function play:AttrChangeNotify(m, group)
   local fighter = self.fighters[change.index]
   assert(stands(fighter), "a change of one who isn't on the field")
   if change.type == "Shield" then fighter.barrier = change.value end
-  if change.type == "Damage" then assert(change.chvalue >= 0 and change.value == math.max(fighter.hp - change.chvalue, 0)) end
+  if change.type == "Damage" then
+    assert(change.chvalue >= 0 and change.value == math.max(fighter.hp - change.chvalue, 0))
+  end
   if change.type == "Heal" then assert(change.chvalue > 0 and change.value == fighter.hp + change.chvalue) end
   if change.type == "Damage" or change.type == "Heal" then
     fighter.hp = math.min(change.value, fighter.max_hp + bonus(fighter, "HP"))
@@ -240,7 +247,8 @@ function Client:take(name, m)
   if GROUPS[name] and m.flag then
     assert(table.remove(open).name == name, "another group is open")
   elseif GROUPS[name] then
-    assert(not group or contains(GROUPS[name], group.name) and not find(open, "name", name), "this group can't be nested")
+    assert(not group or contains(GROUPS[name], group.name) and not find(open, "name", name),
+           "this group can't be nested")
     table.insert(open, { name = name, actions = 0 })
   end
   if play[name] then play[name](self, m, group) end
@@ -279,7 +287,9 @@ local function decide(question, dice)
   if question.kind == "gift" then return dice:int(1, question.count) end
   if question.kind ~= "move" or dice:percent(50) then return nil end
   local replacement = { reserve = dice:pick(field.reserves(question.fighter.side)) }
-  if replacement.reserve and dice:percent(15) and not rules.refusal(question.fighter, replacement) then return replacement end
+  if replacement.reserve and dice:percent(15) and not rules.refusal(question.fighter, replacement) then
+    return replacement
+  end
   return dice:percent(90) and dice:pick(rules.moves(question.fighter)) or { waits = true }
 end
 
@@ -287,7 +297,9 @@ local function compare(client, battle)
   local shown, truth = client:shown(), referee.truth(battle)
   assert(shown == truth, "the client shows\n" .. shown .. "\nbut the referee has\n" .. truth)
   for _, fighter in ipairs(field.everybody(battle)) do
-    for _, buff in ipairs(fighter.buffs) do assert(client.buffs[buff.number].turns == buff.turns, "turns of " .. buff.row.Name) end
+    for _, buff in ipairs(fighter.buffs) do
+      assert(client.buffs[buff.number].turns == buff.turns, "turns of " .. buff.row.Name)
+    end
   end
 end
 
@@ -305,17 +317,20 @@ function audit(setup, seen)
         if not seen[name] or setup.seed % 16 == 0 then send(name, fields) end -- fails for a wrong field
         client:take(name, fields)
         seen[name] = true
-        if GROUPS[name] then seen[fields.cardId and "card " .. fields.cardId or "skill " .. (fields.skillId or 0)] = true end
+        if GROUPS[name] then
+          seen[fields.cardId and "card " .. fields.cardId or "skill " .. (fields.skillId or 0)] = true
+        end
       end
       compare(client, battle)
       assert(not battle.question or client.is_open == (battle.question.fighter ~= nil), "the client isn't asked")
     until battle.result
   end)
-  assert(is_sound, ("seed %d, message %d (%s): %s"):format(setup.seed, taken, taken > 0 and battle.log[taken].name, fault))
+  assert(is_sound, ("seed %d, message %d (%s): %s"):format(setup.seed, taken, taken > 0 and battle.log[taken].name,
+                                                           fault))
   return battle
 end
 
--- Returns the cards and skills that so many battles by chance have never shown, and the messages that they have.
+-- Returns what so many battles by chance have shown.
 function audit_by_chance(count)
   local seen = {}
   for seed = 1, count do audit(require("battle.trials").dealt(seed), seen) end

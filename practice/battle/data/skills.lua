@@ -31,7 +31,7 @@ return {
   [36] = family(Color.RED, Buff.SHARP, 10),
   -- Tam
   [152] = { { "damage" }, { "buff", Buff.SLOW, 2 } },
-  [155] = { { "draw", 1 }, when = function(cast) return #cast.side.hand == 0 and #cast.side.pool > 0 end },
+  [155] = { { "draw", 1 }, when = function(cast) return #cast.side.hand <= 1 and #cast.side.pool > 0 end },
   [156] = family(Color.GREEN, Buff.SWIFT, 2),
   -- Mira
   [10015] = { { "barrier", 3 } },
@@ -96,7 +96,7 @@ return {
   -- Monsters
   [20032] = { { "escape" } },
   [20053] = { { "summon", 2001 } },
-  [20112] = { { "buff", Buff.EMPOWERED, 1 } },
+  [20112] = { { "buff", Buff.EMPOWERED, 2 } },
   [20152] = { { "damage", when = is_not_user } },
   [20182] = { { "heal" } },
   [20203] = { { "revive", 12 } },
