@@ -32,6 +32,10 @@ function moves.exchange(leaving, entering, is_driven_out)
   battle.is_order_changed = true
   field.tell(battle, "ChangeSubsituteNotify", { upHero = fighters.record(entering), downHeroIndex = leaving.index,
                                                  downHeroPos = position, isBlowout = is_driven_out or false })
+  if leaving.hp > field.max_hp(leaving) then -- he has lost a buff that raised the maximum
+    leaving.hp = field.max_hp(leaving)
+    field.tell(battle, "RecoverHpNotify", { index = leaving.index, chHp = 0, currentHp = leaving.hp })
+  end
   groups.update_auras(battle)
   groups.trigger(entering, Trigger.ENTRY, leaving)
   groups.run_passives(battle)

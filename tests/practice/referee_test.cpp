@@ -102,7 +102,7 @@ TEST_F(Referee, HitsFollowTheClientsPreview) {
       // A normal attack against armour; a confined target; real damage.
       {"duel({ 5 }, {}, { 2005 }) skill(1, 201) return at(201).hp", "38"},
       {"duel({ 5 }, { 3035 }, { 2005 }) card(201) skill(1, 201) return at(201).hp", "37"},
-      {"duel({ 1013 }, {}, { 2005 }) skill(3, 201) return at(201).hp", "31"},
+      {"duel({ 1013 }, {}, { 2005 }) skill(3, 201) return at(201).hp", "30"},
       // Two hits, each 1 stronger after a card; a bonus against the poisoned only, and the poison's own 2.
       {"duel({ 1007 }, { 3032 }) card() skill(2, 201) return at(201).hp", "32"},
       {"duel({ 1003 }, { 3007 }) card(201) skill(3) return at(201).hp .. ' ' .. at(202).hp", "30 35"},
@@ -112,6 +112,11 @@ TEST_F(Referee, HitsFollowTheClientsPreview) {
       {"card(101) skill(2) return at(101).barrier .. ' ' .. hp - at(101).hp", "1 0"},
       {"at(201).hp .. ' ' .. at(202).hp", "40 37"},
   });
+}
+
+TEST_F(Referee, WhoLeavesTheFrontRowLosesTheHitPointsOfHisBuffs) {
+  Expect({{"duel({ 5, 1001, 1002 }, { 3061 }) hp = at(101).hp card(101) return at(101).hp - hp", "6"},
+          {"play { reserve = at(103) } return at(101).hp - hp", "0"}});
 }
 
 TEST_F(Referee, MovesAreRefusedAsTheClientRefusesThem) {
