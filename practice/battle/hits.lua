@@ -76,7 +76,8 @@ end
 function hits.wound(cast, target, amount, marks)
   if field.state(target, State.UNDYING) then amount = math.min(amount, target.hp - 1) end
   local lost = math.min(amount, target.hp)
-  target.hp = target.hp - lost
+  -- Hit points outlast the buff that raised their maximum, but the client caps them at their next change.
+  target.hp = math.min(target.hp - lost, field.max_hp(target))
   tell_change(target, "Damage", amount, target.hp, marks)
 
   local tally = target.side.other.tally

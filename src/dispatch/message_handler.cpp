@@ -42,6 +42,7 @@ void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
     ClearBattleMsgList();  // now: by the time the start is handled, the new battle's packets are queued
     return lobbyMsgList.push_back(std::move(msg));
   }
+  if (id == Protocol::PID_RECONNECT_BATTLE_RES) ClearBattleMsgList();  // likewise: the battle is sent anew behind it
   if (FindRoute(id, Queue::Global)) return globalMsgList.push_back(std::move(msg));
   // The start of a battle only counts in its envelope.
   if (FindRoute(id, Queue::Lobby) && id != Protocol::PID_BATTLESTART_NTF) return lobbyMsgList.push_back(std::move(msg));

@@ -5,6 +5,16 @@
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/packet.h"
 
+namespace {
+
+std::string LogBefore(const std::string& log, const std::string& words) {
+  constexpr size_t kLength = 600;
+  const size_t place = log.find(words);
+  return place == log.npos ? "" : log.substr(place - std::min(place, kLength), kLength + words.size());
+}
+
+}  // namespace
+
 testing::AssertionResult Fighting::Fight(const std::string& command) {
   if (UI_LobbyEvent::IsNull() && BattleLogicStatic::IsNull())
     if (testing::AssertionResult entered = EnterLobby(); !entered) return entered;
@@ -48,8 +58,9 @@ testing::AssertionResult Fighting::Play(int decisions) {
     if (testing::AssertionResult rests = Rest(); !rests) return rests;
     const std::string complaints = Complaints();
     if (!complaints.empty()) return testing::AssertionFailure() << "after " << made << " decisions:\n" << complaints;
-    if (!BattleLogicStatic::IsNull() && Logic().m_uiForcedShowCount != 0)
-      return testing::AssertionFailure() << "a show was ended by force after " << made << " decisions";
+    if (!BattleLogicStatic::IsNull() && Logic().m_uiForcedShowCount != 0 && !shows_may_hang)
+      return testing::AssertionFailure() << "a show was ended by force after " << made
+                                         << " decisions: " << LogBefore(log.All(), " ForceFinish");
     if (HasEnded()) return testing::AssertionSuccess();
     if (testing::AssertionResult same = MatchesReferee(); !same) return same << "\nafter " << made << " decisions";
     if (made == decisions) return testing::AssertionSuccess();

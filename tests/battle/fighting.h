@@ -30,4 +30,5 @@ struct Fighting : Playing {
   static Hero& Fighter(uint32_t index) { return *Logic().GetHeroByIndex(index); }
 
   BattlePlayer player{servers, 1};
+  bool shows_may_hang = false;  // Play accepts that the watchdog ends some
 };

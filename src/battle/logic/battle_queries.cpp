@@ -234,7 +234,10 @@ void BattleLogicStatic::HideEnemyHeros() {
 
 void BattleLogicStatic::ShowBattleUI(bool bShow) {
   for (const auto& group : {m_BattleCanvasDownCG, m_BattleCanvasUpCG})
-    if (group) group->m_alpha = bShow ? 1 : 0;
+    if (group) {
+      group->m_alpha = bShow ? 1 : 0;
+      group->m_blocksPointer = bShow;  // what can't be seen can't be pressed
+    }
 }
 
 void BattleLogicStatic::HideFrontHerosExcept(const Hero* exceptHero) {

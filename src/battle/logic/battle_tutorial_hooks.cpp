@@ -10,7 +10,7 @@ constexpr char kFake[] = "BattleTutorial_FakeBattle", kFirst[] = "BattleTutorial
                kSixth[] = "BattleTutorial_SixBattle", kBranch[] = "BattleTutorial_BranchBattle";
 constexpr uint32_t kFakeBattleHero = 101, kSixthBattleHero = 102, kFakeBattleDialog = 9006;
 
-// A tutorial script, and the values of its `curState` in which it reacts.
+// A tutorial script, and the values of its `curState` in which it reacts: the places of its steps, counted from 0.
 struct Reaction {
   const char* script;
   std::vector<int64_t> states;  // empty: in all

@@ -138,12 +138,6 @@ List<Ref<Hero>> GroupPresenter::GroupTargets(eActionTargetType type, bool bFrien
   }
 }
 
-bool GroupPresenter::AimsAtOne(eActionTargetType type) {
-  using enum eActionTargetType;
-  return type == FriendSingle || type == EnemySingle || type == FriendSingleRandom || type == EnemySingleRandom ||
-         type == FriendEnermySingle;
-}
-
 uint32_t GroupPresenter::TargetIndex(const Action& action, uint32_t otherwise) {
   if (action.m_uiTargetIndex != BattleDefine::cInvalidIndex) return action.m_uiTargetIndex;
   return action.m_listAC.empty() ? otherwise : action.m_listAC.back().change->index;

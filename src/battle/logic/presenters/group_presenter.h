@@ -53,7 +53,6 @@ class GroupPresenter : public Presenter {
 
   // The living front fighters that a skill or card with a group as its target aims at.
   static List<Ref<Hero>> GroupTargets(eActionTargetType type, bool bFriend, const Action& action);
-  static bool AimsAtOne(eActionTargetType type);
   static uint32_t TargetIndex(const Action& action, uint32_t otherwise);  // its own, else that of its last change
 
  private:

@@ -213,7 +213,7 @@ List<Ref<Hero>> MsgProcess_PetSkillNtf::GetTarget(uint32_t uiActionIndex) const 
   if (!action || !m_SkillData) return {};
   const eActionTargetType type = m_SkillData->m_eActionTargetType;
   if (type == eActionTargetType::FriendEnermySingle || type == eActionTargetType::Group) return {};
-  if (!AimsAtOne(type) && type != eActionTargetType::Self) return GroupTargets(type, m_bFriend, *action);
+  if (!HitsOne(type) && type != eActionTargetType::Self) return GroupTargets(type, m_bFriend, *action);
   const uint32_t index = TargetIndex(*action, BattleDefine::cInvalidIndex);
   if (!Logic().IsHeroValidByIndex(index)) return {};
   return {Logic().GetHeroByIndex(index)};

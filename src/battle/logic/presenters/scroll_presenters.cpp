@@ -136,7 +136,7 @@ List<Ref<Hero>> MsgProcess_UseScrollNtf::GetTarget(uint32_t uiActionIndex) const
   if (!action || !m_ScrollData) return {};
   const eActionTargetType type = m_ScrollData->m_eActionTargetType;
   if (type == eActionTargetType::Self) return OneOrNone(m_CurHero);
-  if (AimsAtOne(type)) return OneOrNone(Logic().GetHeroByIndex(TargetIndex(*action, m_Ntf->target)));
+  if (HitsOne(type)) return OneOrNone(Logic().GetHeroByIndex(TargetIndex(*action, m_Ntf->target)));
   return GroupTargets(type, m_CurHero && m_CurHero->IsFriend(), *action);
 }
 

@@ -234,7 +234,7 @@ List<Ref<Hero>> MsgProcess_UseSkillNtf::GetTarget(uint32_t uiActionIndex) const 
   if (!action || !m_SkillData || !m_CurHero) return {};
   const eActionTargetType type = m_SkillData->m_eActionTargetType;
   if (type == eActionTargetType::Self) return {m_CurHero};
-  if (!AimsAtOne(type)) return GroupTargets(type, m_CurHero->IsFriend(), *action);
+  if (!HitsOne(type)) return GroupTargets(type, m_CurHero->IsFriend(), *action);
 
   List<Ref<Hero>> targets;
   auto add = [&targets](uint32_t index) {

@@ -38,17 +38,11 @@ void CastEffect(const Fighter& caster, const std::string& name, eColor color) {
     BattleLogicVFX::Instance()->Play_Projectile(name, caster.m_HeroModel.get(), {});
 }
 
-bool AimsAtOne(eActionTargetType type) {
-  using enum eActionTargetType;
-  return type == FriendSingle || type == EnemySingle || type == FriendSingleRandom || type == EnemySingleRandom ||
-         type == FriendEnermySingle;
-}
-
 Ref<Hero> FirstOf(const HeroList& targets) { return targets.empty() ? nullptr : targets[0]; }
 
 Ref<Hero> MainTarget(Hero& user, eActionTargetType type, const HeroList& targets) {
   if (type == eActionTargetType::None || type == eActionTargetType::Self) return Ref<Hero>(&user);
-  return AimsAtOne(type) || type == eActionTargetType::Group ? FirstOf(targets) : nullptr;
+  return HitsOne(type) || type == eActionTargetType::Group ? FirstOf(targets) : nullptr;
 }
 
 }  // namespace
@@ -367,5 +361,5 @@ void PetSkillState::CheckComplete() {
 }
 
 Ref<Hero> PetSkillState::GetTarget() const {
-  return AimsAtOne(m_UseSkillParam.m_eActionTargetType) ? FirstOf(m_UseSkillParam.m_ListActionTarget) : nullptr;
+  return HitsOne(m_UseSkillParam.m_eActionTargetType) ? FirstOf(m_UseSkillParam.m_ListActionTarget) : nullptr;
 }

@@ -2,6 +2,12 @@
 
 #include "engine/members.h"
 
+bool HitsOne(eActionTargetType type) {
+  using enum eActionTargetType;
+  return type == FriendSingle || type == EnemySingle || type == FriendSingleRandom || type == EnemySingleRandom ||
+         type == FriendEnermySingle;
+}
+
 void CommonAttrChangeParam::Reset() { m_eCommonAttrChangeType = eCommonAttrChangeType::None; }
 void CommonAttrChangeParam::SetAttrChangeType(eCommonAttrChangeType type) { m_eCommonAttrChangeType = type; }
 

@@ -12,6 +12,8 @@ class Hero;
 
 using HeroList = List<Ref<Hero>>;
 
+bool HitsOne(eActionTargetType type);  // whether picked by the player or by chance
+
 struct HeroScroll : Record {
   uint32_t m_uiId = 0;     // the row of the scroll table
   uint32_t m_uiIndex = 0;  // names the card in requests and notifications
