@@ -50,7 +50,7 @@ void UI_ScrollShow::OnPointerClick(const PointerEvent&) {
 
 void UI_ScrollShow::OnBeginDrag(const PointerEvent&) {
   UI_ScrollMgr& editor = *UI_ScrollMgr::Instance();
-  if (!editor.canDragScroll || editor.onDragScroll || !canDrag) return;
+  if (!editor.rootCanvas || !editor.canDragScroll || editor.onDragScroll || !canDrag) return;
   editor.rootCanvas->dragCard->InitPlain(currentDbsi->scrollId);
   editor.onDragScroll = true;
 }

@@ -33,6 +33,11 @@ TEST_F(DeckEditorTest, ADeckIsBuiltFilledSavedAndDeleted) {
 
   ASSERT_TRUE(Push("scrollBtnTitle"));
   ASSERT_TRUE(Push("Rename"));
+  Type("damn");
+  Press(Key::Enter);
+  EXPECT_EQ(HintText(), "This name isn't allowed.");
+  ASSERT_TRUE(Push("scrollBtnTitle"));
+  ASSERT_TRUE(Push("Rename"));
   Type("<b>Ééééééééé");
   Press(Key::Enter);
   ASSERT_TRUE(Push("Save"));

@@ -2,6 +2,7 @@
 #include "dispatch/message_handler.h"
 #include "fake_features.h"
 #include "features/cards/deck_rows.h"
+#include "features/situation.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_select_scroll_mgr.h"
@@ -72,6 +73,40 @@ TEST_F(TeamSelectTest, TeamAndDeckAreChosenAndJoinALevel) {
   ASSERT_TRUE(Push("m_GoConfirm"));
   EXPECT_TRUE(Pressable("Enter battle"));
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(TeamSelectTest, BothEditorsLeadBackAndTheBattleStarts) {
+  SkipLessons();
+  servers.Do("books('test').search = 0");
+  for (const char* control : {"Adventure", "Story", "202", "Fight", "Edit team", "Suggested teams", "Use team", "exitButton"})
+    ASSERT_TRUE(Push(control));
+  EXPECT_EQ(Slot(1).m_heroInfo->heroId, 1006u);
+
+  ASSERT_TRUE(Push("_scrollSetButtonList", 1));
+  ASSERT_TRUE(Push("Edit decks"));
+  ASSERT_TRUE(Push("deleteButtons", 1));
+  for (const char* control : {"m_GoConfirm", "objBackBtn"}) ASSERT_TRUE(Push(control));
+  EXPECT_TRUE(TeamSelectScrollMgr::Instance()->_scrollLightEffectList[0]->IsActive());
+  EXPECT_TRUE(MatchesFreshLogin());
+
+  ASSERT_TRUE(Push("Enter battle"));
+  ASSERT_TRUE(Reach(InBattle));
+  EXPECT_TRUE(Selection().IsRootCanvasNull());
+  world.Run(5);
+  Command("friend_match");
+  EXPECT_TRUE(Selection().IsRootCanvasNull()) << "no other match is prepared during a battle";
+  EXPECT_EQ(Lobby().CurMatchType, Protocol::PveMatch);
+}
+
+TEST_F(TeamSelectTest, AMatchedPlayerFightsWithTheFreeDeck) {
+  Command("books('test').search = 3 set_stat('Season_Score', 350)");
+  OpenMatch(Protocol::LadderMatch, {3001});
+  ASSERT_TRUE(Push("Free deck"));
+  ASSERT_TRUE(Push("Enter battle"));
+  ASSERT_TRUE(Reach(InBattle));
+  EXPECT_FALSE(UI_PvPWaitingPanel::Instance()->rootCanvas);
+  EXPECT_EQ(Command("table.concat(account.battle.battle.setup.own.deck, ' ')"),
+            Command("table.concat(require('answers.joining').ranked_rule().free_deck, ' ')"));
 }
 
 TEST_F(TeamSelectTest, ARefusedDeckChangesNothingAndMayBeChosenAgain) {

@@ -1,0 +1,127 @@
+// The deck editor and the team editor with 600 cards and 200 heroes, all owned: opening each and changing its filter,
+// with the frame that lays the result out. Each has to stay under 30 ms.
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <regex>
+
+#include "account/account_data.h"
+#include "engine/preferences.h"
+#include "engine/scene.h"
+#include "features/cards/scroll_canvas.h"
+#include "features/heroes/hero_filter.h"
+#include "features/teams/package_canvas.h"
+#include "features/teams/package_mgr.h"
+#include "lobby/ui_lobby_event.h"
+#include "login/server_select.h"
+#include "login/sign_in.h"
+#include "practice/scripted_player.h"
+#include "tables/text_source.h"
+
+namespace {
+
+// Repeats the table's rows under new ids until it has so many.
+std::string WithRows(const std::string& table, size_t count) {
+  static const std::regex row_line(R"(\{.*\})"), id(R"("ID": \d+)"), order(R"("Order": \d+)");
+  const std::vector<std::string> rows(std::sregex_token_iterator(table.begin(), table.end(), row_line), {});
+  std::string grown = "[" + rows[0];
+  for (size_t i = 1; i < count; ++i) {
+    std::string row = rows[i % rows.size()];
+    if (i >= rows.size()) {
+      row = std::regex_replace(row, id, "\"ID\": " + std::to_string(100000 + i));
+      row = std::regex_replace(row, order, "\"Order\": " + std::to_string(i + 1));
+    }
+    grown += "," + row;
+  }
+  return grown + "]";
+}
+
+class LargeCollection {
+ public:
+  LargeCollection() {
+    UsePracticeServers(m_world);
+    m_world.Get<Scenes>().Load("First");
+    bool has_signed_in = false, has_entered = false;
+    for (int frame = 0; frame < 3000 && UI_LobbyEvent::IsNull(); ++frame) {
+      ScriptedPlayer::AgreeToTerms();
+      ScriptedPlayer::ConfirmBox();
+      ScriptedPlayer::CloseNews();
+      if (FirstVisible<Login_LoginTypeSelect>() && !std::exchange(has_signed_in, true)) ScriptedPlayer::SignIn("player");
+      if (FirstVisible<Login_ServerSelectMain>() && !std::exchange(has_entered, true)) ScriptedPlayer::EnterServer();
+      Frame();
+    }
+    m_world.Run(3);
+    for (const char* flag : {"ScrollTutorialVedioFlag", "PackageTutorialVedioFlag"})
+      Preferences().SetInt(std::to_string(Player().RoleInfo->roleId) + flag, 1);
+    GrowTables();
+    OwnEverything();
+  }
+
+  void Frame() { m_world.Step(1.0f / 60); }
+
+ private:
+  static void GrowTables() {
+    const std::string cards = WithRows(*ReadTableText("StaticData/ScrollInfo.json"), 600),
+                      heroes = WithRows(*ReadTableText("StaticData/HeroInfo.json"), 200);
+    const TextSource before = ReplaceTextSource(
+        [&](const std::string& path) { return path.find("Scroll") != std::string::npos ? cards : heroes; });
+    ScrollStaticDataSingleton::CreateInstance()->Load();
+    HeroStaticDataSingleton::CreateInstance()->Load();
+    ReplaceTextSource(before);
+  }
+
+  static void OwnEverything() {
+    Player().Scrolls.clear();
+    for (const ScrollStaticData& card : ScrollStaticDataSingleton::Instance()->m_mapStaticData)
+      Player().AddScroll(CardEntry(card.m_uiID, 2));
+    const Protocol::DBHeroInfo model = *Player().Heros[0];
+    for (const HeroStaticData& row : HeroStaticDataSingleton::Instance()->m_mapStaticData) {
+      if (Player().GetHeroInfoByUID(row.m_uiID)) continue;
+      Player().Heros.push_back(New<Protocol::DBHeroInfo>(model));
+      Player().Heros.back()->heroId = row.m_uiID;
+    }
+  }
+
+  // Before the world, which reads the settings.
+  const bool m_has_own_home = [] {
+    const std::filesystem::path home = std::filesystem::temp_directory_path() / "bench-editors-home";
+    std::filesystem::remove_all(home);
+    for (const char* name : {"XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_STATE_HOME"})
+      setenv(name, (home / name).c_str(), 1);
+    return true;
+  }();
+  World m_world;
+};
+
+// `prepare` isn't timed.
+void Editors(benchmark::State& state, void (*prepare)(), void (*act)()) {
+  LargeCollection game;
+  for (auto _ : state) {
+    state.PauseTiming();
+    prepare();
+    for (int frame = 0; frame < 20; ++frame) game.Frame();
+    state.ResumeTiming();
+    act();
+    game.Frame();
+  }
+  state.counters["cards"] = double(Player().Scrolls.size());
+  state.counters["heroes"] = double(Player().Heros.size());
+}
+
+void CloseCards() { UI_ScrollMgr::Instance()->DestroyCanvas(); }
+void OpenCards() { UI_ScrollMgr::Instance()->Show(false); }
+void FilterCards() { UI_ScrollMgr::Instance()->MixFilteScrollByCategory({2, 3, 4, 5, 6, 7}, {-1}); }
+void CloseHeroes() { PackageMgr::Instance()->DestroyCanvas(); }
+void OpenHeroes() { PackageMgr::Instance()->Show(); }
+void FilterHeroes() {
+  HeroFilter& filter = *HeroFilter::Instance();
+  filter.UpdateSubFilterFlag(eHeroFilterType::Color, 1, !filter.CheckTypeFilter(eHeroFilterType::Color, 1));
+}
+
+BENCHMARK_CAPTURE(Editors, OpenCards, CloseCards, OpenCards)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK_CAPTURE(Editors, FilterCards, OpenCards, FilterCards)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK_CAPTURE(Editors, OpenHeroes, CloseHeroes, OpenHeroes)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK_CAPTURE(Editors, FilterHeroes, OpenHeroes, FilterHeroes)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+}  // namespace
