@@ -47,7 +47,8 @@ class LargeCollection {
       ScriptedPlayer::AgreeToTerms();
       ScriptedPlayer::ConfirmBox();
       ScriptedPlayer::CloseNews();
-      if (FirstVisible<Login_LoginTypeSelect>() && !std::exchange(has_signed_in, true)) ScriptedPlayer::SignIn("player");
+      if (FirstVisible<Login_LoginTypeSelect>() && !std::exchange(has_signed_in, true))
+        ScriptedPlayer::SignIn("player");
       if (FirstVisible<Login_ServerSelectMain>() && !std::exchange(has_entered, true)) ScriptedPlayer::EnterServer();
       Frame();
     }

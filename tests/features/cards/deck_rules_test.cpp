@@ -24,16 +24,11 @@ TEST_F(DeckRulesTest, TheServerRefusesWhatBreaksARule) {
     DeckRequests::SendScrollSetInfo(Protocol::Create, info, 0);
   };
   const std::function<void()> requests[] = {
-      [&] { team(5, {1001, 0, 0, 0}); },
-      [&] { team(0, {1001, 0, 0}); },
-      [&] { team(0, {0, 0, 1001, 0}); },
-      [&] { team(0, {1001, 1001, 0, 0}); },
-      [&] { team(0, {1015, 0, 0, 0}); },
-      [&] { team(0, {1001, 0, 0, 0}, 9); },
-      [&] { deck({3001, 3001, 3003}); },
-      [&] { deck({3001, 3001, 3040, 3003}); },
-      [&] { deck({3001, 3001, 3003, 3003}); },
-      [&] { DeckRequests::SendScrollSetInfo(Protocol::Delete, nullptr, 1); },
+      [&] { team(5, {1001, 0, 0, 0}); },       [&] { team(0, {1001, 0, 0}); },
+      [&] { team(0, {0, 0, 1001, 0}); },       [&] { team(0, {1001, 1001, 0, 0}); },
+      [&] { team(0, {1015, 0, 0, 0}); },       [&] { team(0, {1001, 0, 0, 0}, 9); },
+      [&] { deck({3001, 3001, 3003}); },       [&] { deck({3001, 3001, 3040, 3003}); },
+      [&] { deck({3001, 3001, 3003, 3003}); }, [&] { DeckRequests::SendScrollSetInfo(Protocol::Delete, nullptr, 1); },
   };
   for (const auto& request : requests) {
     request();
