@@ -165,7 +165,7 @@ def skill_icon(skill, color, taken):
     ground = ground_of(color)
     passive = skill["Type"] in (4, 5)
     sheet = Sheet((128, 128))
-    sheet.box(GOLD if skill["Type"] == 3 else light(ground, 0.25), 0, 0, 100, 100, 9)
+    sheet.box(light(ground, 0.75 if skill["Type"] == 3 else 0.25), 0, 0, 100, 100, 9)
     sheet.box(ground, 3, 3, 97, 97, 7)
     if passive:
         sheet.arc(light(ground, 0.2), 50, 52, 42, 4)

@@ -57,7 +57,7 @@ class ScrollCardBase : public Component {
   void ShowGem(uint32_t rarity);
 };
 
-// On a text of a card, which can't grow with it: follows the player's text size only a little.
+// On a text of a card or badge, which can't grow with it: follows the player's text size only a little.
 class CardText : public Component {
  public:
   void OnEnable() override;

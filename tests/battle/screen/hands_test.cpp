@@ -167,6 +167,24 @@ TEST_F(BattleHands, ASkillHeedsManaRestFrostTauntAndInvisibility) {
   EXPECT_FALSE(Skills().m_CurSkillCard);
 }
 
+TEST_F(BattleHands, WhatIsHeldWhenTheTimeIsUpIsLetGo) {
+  ASSERT_TRUE(Deal("3001", 0, 0));
+  for (bool card : {false, true}) {
+    card ? void(HoldCard(0)) : void(HoldSkill(0));
+    Carry(On(kCat));
+    Ref<Hero> slow = Logic().GetCurHero();
+    ASSERT_TRUE(Reach([&] { return Logic().GetCurHero() != slow; }, 90));
+    Release();
+    ASSERT_TRUE(Rest());
+    EXPECT_EQ(Marked(), Indices{});
+    EXPECT_FALSE(OperationStatic::Instance()->m_Invalid->IsActive());
+    EXPECT_TRUE(Fighter(kMira).m_HeroDetailPick->m_Box->IsEnabled());
+    EXPECT_EQ(Logic().GetScrollCount(), 1u);
+    EXPECT_TRUE(MatchesReferee());
+  }
+  EXPECT_EQ(Complaints(), "");
+}
+
 TEST_F(BattleHands, PickAreasWidenWhileACardIsHeldAndATapOpensAFighter) {
   ASSERT_TRUE(Deal());
   auto box = [](uint32_t hero) -> BoxCollider& { return *Fighter(hero).m_HeroDetailPick->m_Box; };

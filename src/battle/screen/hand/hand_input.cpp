@@ -60,6 +60,18 @@ void HandInput::AimAtMany(eActionTargetType type) {
 
 void HandInput::TakePointer(bool take) { m_Image->m_takesPointer = take; }
 
+void HandInput::BeginGesture() {
+  m_bOperationStart = m_bIn = true;
+  HeroDetailInfoStatic::Instance()->RecoverBoxCollider();  // the last release may have come during a show
+}
+
+bool HandInput::BreakOffGesture() {
+  if (!m_bOperationStart) return false;
+  EndGesture();
+  MarkSides(false, false);
+  return true;
+}
+
 void HandInput::EndGesture() {
   m_bOperationStart = m_bIn = false;
   HeroDetailInfoStatic::Instance()->RecoverBoxCollider();

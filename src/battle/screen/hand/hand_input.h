@@ -39,6 +39,9 @@ class HandInput : public Component {
   void AimAtMany(eActionTargetType type);  // for all types but those that pick one fighter
 
   void TakePointer(bool take);
+  void BeginGesture();
   void EndGesture();
+  // For a hand that goes while a card is held, as when the time is up. False where none was.
+  bool BreakOffGesture();
   void PlayUsedEffectAt(const Component* card);
 };

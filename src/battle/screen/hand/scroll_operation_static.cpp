@@ -34,6 +34,7 @@ void ScrollOperationStatic::Hide() {
   if (m_CurState == State::Hide) return;
   HideCancelZone();
   TakePointer(false);
+  if (BreakOffGesture()) Reset();
   m_ClickState == ScrollClickState::ClickHide ? ClickHideAll() : HideAll();
   SetState(State::Hide);
 }
@@ -138,7 +139,7 @@ void ScrollOperationStatic::OnPointerDown(const PointerEvent& event) {
     if (state == ScrollCard::State::Use || state == ScrollCard::State::Used) return;
     m_CurScrollCard->GotoState(ScrollCard::State::Idle);
   }
-  m_bOperationStart = m_bIn = true;
+  BeginGesture();
   SkillOperationStatic::Instance()->Reset();
   CheckPointerDown(event.position);
   if (m_CurScrollCard) HeroDetailInfoStatic::Instance()->AdjustBoxColliderByScroll(m_CurScrollCard->GetScrollId());

@@ -46,6 +46,10 @@ void SkillOperationStatic::Hide() {
   if (m_CurState == State::Hide) return;
   HideCancelZone();
   TakePointer(false);
+  if (BreakOffGesture()) {
+    Reset();
+    ManaInfoStatic::Instance()->FriendPreConsume(0);
+  }
   m_Fsm->SendEvent("Hide");
   SetState(State::Hide);
 }
@@ -105,7 +109,7 @@ bool SkillOperationStatic::IsCardInUse() const {
 
 void SkillOperationStatic::OnPointerDown(const PointerEvent& event) {
   if (!view::Logic().IsShowEnd() || IsCardInUse()) return;
-  m_bOperationStart = m_bIn = true;
+  BeginGesture();
   Reset();
   CheckPointerDown(event.position);
   if (m_CurSkillCard) HeroDetailInfoStatic::Instance()->AdjustBoxColliderBySkill(m_CurSkillCard->GetSkillId());
