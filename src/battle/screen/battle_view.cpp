@@ -66,10 +66,6 @@ void ShowHandCard(ScrollCardBase& face, uint32_t scroll_id, uint32_t drawn_cost)
   face.Init(scroll_id, true, Logic().GetCurHeroStarLevel(), colors, drawn_cost, false, false);
 }
 
-void ShowCardAtTableCost(ScrollCardBase& face, uint32_t scroll_id) {
-  face.Init(scroll_id, true, 0, {}, ScrollCardBase::kOwnCost, false, false);
-}
-
 void Replay(Object* part) {
   SetShown(part, false);
   SetShown(part, true);

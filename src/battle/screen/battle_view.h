@@ -35,7 +35,6 @@ Ref<Sprite> SmallIcon(const Hero& hero);
 void ShowPortrait(UI_HeroIconShow& icon, const Hero& hero);
 // A card of the own hand, at the cost that the acting hero would pay.
 void ShowHandCard(ScrollCardBase& face, uint32_t scroll_id, uint32_t drawn_cost);
-void ShowCardAtTableCost(ScrollCardBase& face, uint32_t scroll_id);
 
 // Shows the part so that its animations start anew.
 void Replay(Object* part);

@@ -52,9 +52,7 @@ void ShowEnemyDiscardScrollStatic::Awake() {
 
 void ShowEnemyDiscardScrollStatic::BeginShow() {
   view::Replay(m_Container);
-  uint32_t id = MsgProcess_DiscardScrollNtf::Instance()->GetScrollId();
-  view::ShowCardAtTableCost(*m_ScrollCardBase, id);
-  m_ScrollCardBase->ShowMask(id);
+  m_ScrollCardBase->InitPlain(MsgProcess_DiscardScrollNtf::Instance()->GetScrollId());
   CancelInvoke();
   Invoke(&ShowEnemyDiscardScrollStatic::Complete, kCardShowSeconds);
 }
@@ -70,8 +68,8 @@ void CardPanel::Awake() { Hide(); }
 
 void CardPanel::Show(uint32_t uiScrollId) {
   SetShown(m_ScrollCardBase, true);
-  view::ShowCardAtTableCost(*m_ScrollCardBase, uiScrollId);
-  if (m_bMask) m_ScrollCardBase->ShowMask(uiScrollId);
+  m_ScrollCardBase->InitPlain(uiScrollId);
+  if (!m_bMask) SetShown(m_ScrollCardBase->m_R3Mask, false);
   if (StateMachine* machine = Get<StateMachine>()) machine->SendEvent("Show");
 }
 
