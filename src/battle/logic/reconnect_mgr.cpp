@@ -36,6 +36,9 @@ namespace {
 
 BattleLogicStatic& Rebuilt() { return *BattleLogicStatic::Instance(); }
 
+// Otherwise a phase that is over would be opened again where a choice follows it.
+void EndPhaseSilently() { Rebuilt().SetCurHero(BattleDefine::cInvalidIndex); }
+
 void SetHpSilently(uint32_t uiHeroIndex, uint32_t hp) {
   const Ref<Hero> hero = Rebuilt().GetHeroByIndex(uiHeroIndex);
   if (!hero) return;
@@ -92,12 +95,19 @@ void ReconnectMgr::HandlePhaseStart(const Protocol::PhaseStartNotify& ntf) {
 void ReconnectMgr::HandleGetScroll(const Protocol::GetCardNotify& ntf) { Rebuilt().HandleGetScroll(ntf); }
 
 void ReconnectMgr::HandleUseSkillNtf(const Protocol::UseActiveSkillNotify& ntf) {
-  if (ntf.flag) return;
+  if (ntf.flag) {
+    if (ntf.attackType != Protocol::Deposit && ntf.heroIndex == Rebuilt().GetCurHeroIndex()) EndPhaseSilently();
+    return;
+  }
   // As in live play, a counter-attack or a released charge starts no cooldown.
   const Ref<Hero> hero = Rebuilt().GetHeroByIndex(ntf.heroIndex);
   if (hero && ntf.attackType == Protocol::Normal) hero->StartSkillCD(ntf.skillId);
   if (SkillStaticDataSingleton::Instance()->IsEscapeSkill(ntf.skillId)) SetHpSilently(ntf.heroIndex, 0);
   ManaInfoStatic::Instance()->Consume(Rebuilt().IsHeroFriend(ntf.heroIndex), ntf.consumeMp);
+}
+
+void ReconnectMgr::HandleWaitRes(const Protocol::PhaseEndRes& res) {
+  if (res.errorCode == 0) EndPhaseSilently();
 }
 
 void ReconnectMgr::HandleUseScrollNtf(const Protocol::UseCardNotify& ntf) {
@@ -194,7 +204,7 @@ void ReconnectMgr::HandleReplace(const Protocol::ChangeSubsituteNotify& ntf) {
   const Ref<Hero> up = Rebuilt().GetHeroByIndex(ntf.upHero->heroIndex);
   if (!down || !up) return;
   if (!down->IsFriend()) ProfileStatic::Instance()->ShowEnemyReplacing(false);
-  if (Rebuilt().m_CurHero == down) Rebuilt().m_CurHero = nullptr;
+  if (Rebuilt().m_CurHero == down) EndPhaseSilently();
   Rebuilt().ReplaceHero(int32_t(ntf.downHeroPos), down, int32_t(up->GetPosition()), up);
   HeroActionOrderStatic::Instance()->ReplaceProcess(down->GetIndex(), up->GetIndex());
 }

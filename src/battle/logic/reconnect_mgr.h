@@ -19,11 +19,12 @@ class ReconnectMgr : public SingletonSmart<ReconnectMgr> {
   void OnLoadingFinish();
   bool InitGame();  // the model as it was at the opening, without fighters' models
 
-  // The fast-forward. Of a group's two messages only the opening counts.
+  // The fast-forward. Of a group's two messages the opening does the work.
   static void HandleTurnStart(const Protocol::TurnStartNotify& ntf);
   static void HandlePhaseStart(const Protocol::PhaseStartNotify& ntf);
   static void HandleGetScroll(const Protocol::GetCardNotify& ntf);
   static void HandleUseSkillNtf(const Protocol::UseActiveSkillNotify& ntf);
+  static void HandleWaitRes(const Protocol::PhaseEndRes& res);
   static void HandleUseScrollNtf(const Protocol::UseCardNotify& ntf);
   static void HandleUseScrollRes(const Protocol::UseCardRes& res);
   static void HandleDiscardScroll(const Protocol::DiscardNotify& ntf);

@@ -100,7 +100,7 @@ using Rebuild = ReconnectMgr;
 const BattleRoute kBattleRoutes[] = {
     {Protocol::PID_USE_ACTIVESKILL_RES, Cache<&Logic::CacheUseSkillRes>, Skip},
     {Protocol::PID_USE_CARD_RES, Cache<&Logic::CacheUseScrollRes>, To<Rebuild::HandleUseScrollRes>},
-    {Protocol::PID_PHASE_END_RES, Cache<&Logic::CacheWaitRes>, Skip},
+    {Protocol::PID_PHASE_END_RES, Cache<&Logic::CacheWaitRes>, To<Rebuild::HandleWaitRes>},
     {Protocol::PID_CHANGE_SUB_RES, Enqueue, Skip},
     {Protocol::PID_USE_REVIVE_COIN_RES, nullptr, Skip},
     {Protocol::PID_BUFF_SELECT_RES, To<OnBuffSelectRes>, To<OnBuffSelectRes>},

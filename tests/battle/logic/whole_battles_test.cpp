@@ -36,14 +36,22 @@ struct WholeBattle : Fighting {
   }
 };
 
-TEST_F(WholeBattle, ALevelIsPlayedByHandAndWon) {
-  ASSERT_TRUE(Fight("battle 511 7"));
+TEST_F(WholeBattle, ALevelIsPickedInTheLobbyPlayedByHandAndWon) {
+  ASSERT_TRUE(EnterLobby());
+  for (const char* label : {"Adventure", "Story", "511", "Fight", "Enter battle"}) ASSERT_TRUE(Push(label));
+  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+  ASSERT_TRUE(Rest());
   TakePictures("battle");
   EXPECT_TRUE(OperationStatic::MayAct());
   ASSERT_TRUE(Play());
   EXPECT_TRUE(IsWon());
   EXPECT_TRUE(IsLobbyState());
   EXPECT_TRUE(player.shown.contains(eMsgProcessState::UseSkillNtf));
+
+  Reach([this] { return SkipBattleStory(), Pressable("mScreenClick"); });
+  ASSERT_TRUE(Push("mScreenClick"));
+  ASSERT_TRUE(Reach([] { return UILoadingSceneSingleton::Instance()->m_strCurScene == "03-Lobby"; }));
+  EXPECT_TRUE(MatchesFreshLogin());
 }
 
 TEST_F(WholeBattle, AMatchIsPlayedToItsEndOnAutoBattle) {
@@ -70,6 +78,9 @@ INSTANTIATE_TEST_SUITE_P(Seed, BattleByChance, testing::Values(1, 2, 3, 4));
 
 TEST_F(WholeBattle, TheEndlessModeGoesFromFloorToFloorAlsoAfterAReconnect) {
   ASSERT_TRUE(Fight("battle 9141 1"));
+  while (!HasEnded() && player.Question() != "gift") ASSERT_TRUE(Play(1));
+  ASSERT_TRUE(Reconnect());
+  EXPECT_FALSE(OperationStatic::MayAct()) << "the phase that won the floor is over";
   while (!HasEnded() && !player.shown.contains(eMsgProcessState::InfiniteLevelNtf)) ASSERT_TRUE(Play(1));
   ASSERT_FALSE(HasEnded());
   ASSERT_TRUE(Reconnect());

@@ -81,6 +81,7 @@ void MsgProcess_BattleEndNtf::Process() {
   dispatcher.SetState(MessageHandler::eState::Lobby);
   dispatcher.m_uiGamerServerId = dispatcher.m_uiRoomId = 0;
   Logic().m_bUseSurrenderAlready = false;
+  Logic().m_bSelfPhaseEnd = true;  // the hands stay on the screen for another second
   WaitingResMgr::Instance()->Hide();
   BattleSpeedStatic::Instance()->SpeedRecover();
 

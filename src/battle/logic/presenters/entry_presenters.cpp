@@ -147,6 +147,7 @@ void MsgProcess_InfiniteLevelNtf::Process() {
   HoldBattle();
   Logic().InitInfiniteLevel(*m_Ntf);
   BattleLogicSingleton::Instance()->OnReceiveInfiniteEnemyInfo(m_Ntf->teamInfo);
+  ProfileStatic::Instance()->InitIcon();
 }
 
 void MsgProcess_InfiniteLevelNtf::StartHeroPrepares() {
