@@ -8,6 +8,7 @@
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "engine/text.h"
+#include "features/situation.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/announcements.h"
 #include "login/login_mgr.h"
@@ -134,6 +135,9 @@ void Visitor::Wander(int presses) {
 
 void Visitor::Step() {
   if (m_report.step() - m_last_home > kStepsBetweenHomes || m_state.Age() > kStepsWithDifference) m_explorer.HeadHome();
+  // The moves of a battle never repeat, so no way through one can be learned.
+  if (m_explorer.IsHeadingHome() && InBattle())
+    m_server.Do("if account.battle then require('battle.session').decide('lose') end");
   if (m_explorer.IsHeadingHome() && !m_is_home && m_explorer.StepsLost() > kMostStepsLost) {
     m_explorer.ForgetOutcome();
     StartOver(Format("no way leads back to the lobby, which was left after step {0}", m_last_home));

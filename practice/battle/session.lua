@@ -2,7 +2,6 @@
 -- It lives in `account.battle`, where the login finds server and room.
 
 local buffs = require("battle.buffs")
-local field = require("battle.field")
 local modes = require("battle.modes")
 local referee = require("battle.referee")
 
@@ -94,7 +93,7 @@ end
 local function send_corrections(battle)
   for _, side in ipairs({ battle.own, battle.enemy }) do
     send("RecoverMpNotify", { team = side.team, chMp = 0, currentMp = side.mana, reason = "TurnStart" })
-    for _, fighter in ipairs(field.front(side)) do
+    for _, fighter in ipairs(side.fighters) do
       if fighter.barrier > 0 then
         send("ShieldUpdateNotify", { heroIndex = fighter.index, shiledNum = fighter.barrier })
       end
