@@ -1,9 +1,12 @@
-// Throws bytes at the frames and at the codec. Whatever the codec accepts must come out the same when it is written and
+// Throws bytes at the frames, at the reader of battle records and at the codec. Whatever the codec accepts must come out the same when it is written and
 // read again.
 #include <cstdlib>
 
+#include "battle/replay/record_file.h"
 #include "net/frame.h"
+#include "net/protocol/battle.h"
 #include "net/protocol/codec.h"
+#include "net/protocol/packet.h"
 #include "net/protocol/packets.h"
 #include "net/protocol/schema.h"
 
@@ -25,8 +28,22 @@ static void CutFrames(std::string_view bytes, bool encrypted) {
   }
 }
 
+// What is played of a record is battle messages only, begins with the battle's information and carries no award.
+static void ReadRecord(std::string_view bytes) {
+  std::string reason;
+  const auto packets = RecordFile::Read(bytes, reason);
+  if (!packets) return Expect(!reason.empty());
+  Expect(packets->front()->battle_message->protocolId == PID_BATTLE_INFO_EX_NTF);
+  for (const auto& packet : *packets) {
+    Expect(packet->packet_id == PID_BATTLE_MESSAGE && packet->battle_message->protocolId != PID_BATTLESTART_NTF);
+    const auto& end = packet->battle_message->battle_end_notify;
+    Expect(!end || (!end->pveAward && !end->pvpAward));
+  }
+}
+
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   for (bool encrypted : {false, true}) CutFrames({reinterpret_cast<const char*>(data), size}, encrypted);
+  ReadRecord({reinterpret_cast<const char*>(data), size});
   std::string reason, first, second;
   auto packet = New<Packet>();
   if (!Decode({reinterpret_cast<const char*>(data), size}, *packet, reason)) {

@@ -75,4 +75,8 @@ modes.register("any", {
 -- The guild pays for its boss by itself.
 awards.override("GuildBatlle", function() return {} end)
 
+share("revive coins", function(kind)
+  if kind ~= "new" then give({ items = { [config("ReviveCoinID")] = 2 } }) end
+end)
+
 return awards

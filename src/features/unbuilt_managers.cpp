@@ -13,9 +13,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Cards, decks and teams
 
       // Battle results and replays
-      "BattleHistoryMgr",
-      "InfiniteBattleLogicStatic",
-      "InfiniteBattleStaticData",
 
       // The adventure
       "BranchLineMgr",

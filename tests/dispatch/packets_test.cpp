@@ -29,7 +29,7 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
       {kSkinDrawn, {"ShopSummonMgr", "ShopMgr", "ShopMgr.rootCanvas"}, ""},
       {"'LeaderboardRes', {type = 1}", {"LeadBoardMgr", "BalanceGameMgr"}, "LeadBoardMgr.Show(true, 1)"},
       {"'LeaderboardRes', {type = 2}", {"LeadBoardMgr", "BalanceGameMgr"}, "BalanceGameMgr.OnLeadBoardRes(record)"},
-      {"'UseReviveCoinRes'", {"InfiniteBattleLogicStatic"}, ""},
+      {"'UseReviveCoinRes'", {}, ""},
       {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}",
        {"SweepNewMgr"},
        "SweepNewMgr.RefreshPlayerExpSlider()"},

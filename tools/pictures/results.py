@@ -1,9 +1,11 @@
-"""What the result screens show: stars, the tower, the digits of a new level with their rays, and the ladder's badges."""
+"""What the result screens show: stars, the tower, the digits of a new level with their rays, the ladder's badges,
+and the endless mode's blessings."""
 import math
 
 from PIL import ImageFont
 
 from . import GOLD, INK, PAPER, RED, STEEL, Sheet, dark, light, rows
+from .cards import draw
 
 TIER_COLORS = [STEEL, "#d98a55", RED, GOLD, "#6fb4e8"]
 
@@ -57,6 +59,12 @@ def make():
         star = Sheet((64, 64))
         star.star(color, 50, 54, 50)
         star.save(f"Result/{name}.png")
+    for group, symbol in enumerate(("sword", "boot", "heart", "shield", "aim"), 1):
+        blessing = Sheet((128, 128))
+        blessing.disc(GOLD, 50, 50, 50)
+        blessing.disc(INK, 50, 50, 46)
+        draw(blessing, symbol, 50, 50, 66)
+        blessing.save(f"AbyssBuff/Blessing_{group}.png")
     tower().save("Result/tower.png")
     rays().save("Result/rays.png")
     for digit in "0123456789":

@@ -1,5 +1,7 @@
 #include "battle/logic/battle_hooks.h"
 
+#include "battle/endless/infinite_battle_logic.h"
+#include "battle/history/battle_history_mgr.h"
 #include "battle/replay/battle_record_mgr.h"
 #include "battle/results/battle_result_mgr.h"
 #include "battle/results/canvas_battle_result.h"
@@ -13,18 +15,19 @@
 
 namespace {
 
-Feature EventLog() { return Feature("BattleHistoryMgr"); }
-Feature EndlessPanels() { return Feature("InfiniteBattleLogicStatic"); }
+BattleHistoryMgr& EventLog() { return *BattleHistoryMgr::Instance(); }
+InfiniteBattleLogicStatic& EndlessPanels() { return *InfiniteBattleLogicStatic::Instance(); }
 
 uint32_t HeroIdOf(const Hero& hero) { return hero.m_HeroAttr->heroId; }
 
-void OpenEndlessPanel(const char* panel, Ref<Protocol::BattleMessage> msg, const char* event, bool bReconnect) {
+void OpenEndlessPanel(InfinitePanelType panel, Ref<Protocol::BattleMessage> msg, const char* event, bool bReconnect) {
+  if (BattleHooks::IsReplay()) return;  // the viewer has nothing to decide, and must not pay
   if (bReconnect) {
-    EndlessPanels().Call("CreatePanel", "BuffShow");
-    EndlessPanels().Call("DestoryPanel", panel);
+    EndlessPanels().CreatePanel(InfinitePanelType::BuffShow);
+    EndlessPanels().DestoryPanel(panel);
   }
-  EndlessPanels().Call("CreatePanel", panel);
-  EndlessPanels().Call("OnMessageCall", panel, msg, event);
+  EndlessPanels().CreatePanel(panel);
+  EndlessPanels().OnMessageCall(panel, msg, event);
 }
 
 }  // namespace
@@ -50,40 +53,43 @@ void BattleHooks::TriggerTitleEvent(TitleEvent event, const Hero& hero) {
   Feature("TitleConfigMgr").Call("TriggerBattleEvent", hero.m_HeroModel, hero.m_HeroAttr, event, 0);
 }
 
-void BattleHooks::TurnStart(uint32_t roundCount) { EventLog().Call("TurnStart", roundCount); }
+void BattleHooks::TurnStart(uint32_t roundCount) { EventLog().TurnStart(roundCount); }
 void BattleHooks::PhaseStart(const Hero& hero) {
-  EventLog().Call("PhaseStart", hero.m_TeamType, HeroIdOf(hero), hero.IsNpc());
+  EventLog().PhaseStart(hero.m_TeamType, HeroIdOf(hero), hero.IsNpc());
 }
-void BattleHooks::Wait(const Hero& hero) { EventLog().Call("Wait", hero.m_TeamType, HeroIdOf(hero)); }
-void BattleHooks::Replace(const Hero& down, const Hero& up) {
-  EventLog().Call("Replace", up.m_TeamType, HeroIdOf(down), HeroIdOf(up), up.IsNpc());
+void BattleHooks::Wait() { EventLog().Wait(); }
+void BattleHooks::Replace(const Hero& up) {
+  EventLog().Replace(up.m_TeamType, HeroIdOf(up), up.IsNpc());
 }
-void BattleHooks::BeginUseSkill(uint32_t skillId) { EventLog().Call("BeginUseSkill", skillId); }
-void BattleHooks::BeginUseScroll(uint32_t cardId) { EventLog().Call("BeginUseScroll", cardId); }
+void BattleHooks::BeginUseSkill(uint32_t skillId) { EventLog().BeginUseSkill(skillId); }
+void BattleHooks::BeginUseScroll(uint32_t cardId) { EventLog().BeginUseScroll(cardId); }
 void BattleHooks::BeginTriggerSkill(const Hero& hero, uint32_t skillId) {
-  EventLog().Call("BeginTriggerSkill", hero.m_TeamType, HeroIdOf(hero), skillId, hero.IsNpc());
+  EventLog().BeginTriggerSkill(hero.m_TeamType, HeroIdOf(hero), skillId, hero.IsNpc());
 }
 void BattleHooks::BeginPetTriggerSkill(Protocol::TeamType team, uint32_t petId, uint32_t skillId) {
-  EventLog().Call("BeginPetTriggerSkill", team, petId, skillId);
+  EventLog().BeginPetTriggerSkill(team, petId, skillId);
 }
-void BattleHooks::EndPetTriggerSkill() { EventLog().Call("EndPetTriggerSkill"); }
-void BattleHooks::BeginTriggerTrap(Protocol::TeamType owner, const Hero& victim, uint32_t trapId) {
-  EventLog().Call("BeginTriggerTrap", owner, HeroIdOf(victim), trapId);
+void BattleHooks::EndPetTriggerSkill() { EventLog().EndPetTriggerSkill(); }
+void BattleHooks::BeginTriggerTrap(uint32_t trapId) {
+  EventLog().BeginTriggerTrap(trapId);
 }
-void BattleHooks::RecoverMana(Protocol::TeamType team, int32_t change) { EventLog().Call("RecoverMana", team, change); }
+void BattleHooks::RecoverMana(Protocol::TeamType team, int32_t change) { EventLog().RecoverMana(team, change); }
 
 void BattleHooks::ShowReviveCountDown(Ref<Protocol::BattleMessage> msg, bool bReconnect) {
-  OpenEndlessPanel("CountDown", std::move(msg), "CountDown", bReconnect);
+  OpenEndlessPanel(InfinitePanelType::CountDown, std::move(msg), "CountDown", bReconnect);
 }
-void BattleHooks::CloseReviveCountDown() { EndlessPanels().Call("DestoryPanel", "CountDown"); }
+void BattleHooks::CloseReviveCountDown() { EndlessPanels().DestoryPanel(InfinitePanelType::CountDown); }
+void BattleHooks::OnReviveRefused() {
+  if (auto panels = InfiniteBattleLogicStatic::Instance()) panels->OnEventCall(InfinitePanelType::CountDown, "Refused");
+}
+void BattleHooks::CloseEndlessPanels() { EndlessPanels().DestoryAllPanels(); }
 
 void BattleHooks::ShowBuffChoice(Ref<Protocol::BattleMessage> msg, bool bReconnect) {
-  OpenEndlessPanel("BuffSelect", std::move(msg), "ShowRandomBuffList", bReconnect);
-  if (!bReconnect) EndlessPanels().Call("CreatePanel", "BuffShow");
+  OpenEndlessPanel(InfinitePanelType::BuffSelect, std::move(msg), "ShowRandomBuffList", bReconnect);
+  if (!bReconnect && !IsReplay()) EndlessPanels().CreatePanel(InfinitePanelType::BuffShow);
 }
 
 void BattleHooks::OnBuffChosen(uint32_t index) {
-  if (!EndlessPanels()) return;
-  EndlessPanels().Call("DestoryPanel", "BuffSelect");
-  Feature("InfiniteBattleStaticData").Call("AddMemoryBuff", index);
+  EndlessPanels().DestoryPanel(InfinitePanelType::BuffSelect);
+  InfiniteBattleStaticData::Instance()->AddMemoryBuff(index);
 }

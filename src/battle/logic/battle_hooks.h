@@ -38,19 +38,21 @@ struct BattleHooks {
   // The event log.
   static void TurnStart(uint32_t roundCount);
   static void PhaseStart(const Hero& hero);
-  static void Wait(const Hero& hero);
-  static void Replace(const Hero& down, const Hero& up);
+  static void Wait();
+  static void Replace(const Hero& up);
   static void BeginUseSkill(uint32_t skillId);
   static void BeginUseScroll(uint32_t cardId);
   static void BeginTriggerSkill(const Hero& hero, uint32_t skillId);
   static void BeginPetTriggerSkill(Protocol::TeamType team, uint32_t petId, uint32_t skillId);
   static void EndPetTriggerSkill();
-  static void BeginTriggerTrap(Protocol::TeamType owner, const Hero& victim, uint32_t trapId);
+  static void BeginTriggerTrap(uint32_t trapId);
   static void RecoverMana(Protocol::TeamType team, int32_t change);
 
   // The endless mode. After a reconnect an open panel is made anew.
   static void ShowReviveCountDown(Ref<Protocol::BattleMessage> msg, bool bReconnect);
   static void CloseReviveCountDown();
+  static void OnReviveRefused();
+  static void CloseEndlessPanels();
   static void ShowBuffChoice(Ref<Protocol::BattleMessage> msg, bool bReconnect);
   static void OnBuffChosen(uint32_t index);
 };

@@ -337,5 +337,5 @@ void BattleLogicStatic::OnActionListNtf(const Protocol::ActionSequenceNotify& nt
 }
 
 void BattleLogicStatic::OnWaitNtf(const Protocol::HeroWaitNotify& ntf) {
-  if (Ref<Hero> hero = GetHeroByIndex(ntf.index)) BattleHooks::Wait(*hero);
+  if (GetHeroByIndex(ntf.index)) BattleHooks::Wait();
 }

@@ -28,7 +28,10 @@ void OnBattleStartNtf() {
 }
 
 void OnReviveCoinRes(const Protocol::UseReviveCoinRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Log("ReviveCoinError");
+  if (Refusal refusal{answer}) {
+    BattleHooks::OnReviveRefused();
+    return refusal.Log("ReviveCoinError");
+  }
   if (MsgProcess_ReviveNtf::IsNull()) return;
   MsgProcess_ReviveNtf::Instance()->OnUseReviveCoinRes(answer);
   BattleHooks::CloseReviveCountDown();

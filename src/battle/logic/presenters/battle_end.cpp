@@ -87,6 +87,7 @@ void MsgProcess_BattleEndNtf::Process() {
 
   ReplaceInfoStatic::Instance()->GotoState(ShowState::Hide);
   CountDownInfoStatic::Instance()->Show(false);
+  BattleHooks::CloseEndlessPanels();
   EnvStatic::Instance()->HideAll();
   BuffStatic::Instance()->DestroyAllBuff();
   HeroCommonInfoStatic::Instance()->ShowAll(false);

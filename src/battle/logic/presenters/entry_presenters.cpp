@@ -62,7 +62,7 @@ void MsgProcess_ReplaceNtf::StartLeave() {
   m_iDownHeroPos = int32_t(m_Ntf->downHeroPos);
   m_iUpHeroPos = int32_t(m_UpHero->GetPosition());
   m_DownHero->ShowCommonInfoPanel(false);
-  BattleHooks::Replace(*m_DownHero, *m_UpHero);
+  BattleHooks::Replace(*m_UpHero);
 
   Await(Step::Leave);
   const bool can_leave = !m_DownHero->IsAlreadyHandleDead() && m_DownHero->m_HeroModel && m_DownHero->IsFrontHero();

@@ -168,7 +168,7 @@ void MsgProcess_TriggerTrapNtf::StartShowCard() {
   const Ref<Trap> trap = TrapStatic::Instance()->GetTrapByIndex(m_Ntf->uniqueId);
   if (!trap) return;
   if (m_TriggerHero)
-    BattleHooks::BeginTriggerTrap(Logic().Side(trap->m_bFriend).GetTeamType(), *m_TriggerHero, m_Ntf->trapId);
+    BattleHooks::BeginTriggerTrap(m_Ntf->trapId);
   Await(Step::ShowCard);
   if (!trap->m_bFriend) return ShowEnemyTrapStatic::Instance()->Show(m_Ntf->trapId);
   ShowFriendTrapStatic::Instance()->Show(m_Ntf->trapId);

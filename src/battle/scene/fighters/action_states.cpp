@@ -55,7 +55,7 @@ void SkillState::OnEnter() {
   m_UseSkillParam = MsgProcess_UseSkillNtf::Instance()->GetParam(0);
   m_SkillData = MsgProcess_UseSkillNtf::Instance()->m_SkillData;
   if (m_SkillData) {
-    FighterHistory::BeginUseSkill(hero(), SkillId(), m_SkillData->m_eActionTargetType,
+    FighterHistory::BeginUseSkill(SkillId(), m_SkillData->m_eActionTargetType,
                                   FirstOf(m_UseSkillParam.m_ListActionTarget).get());
     if (auto& audio = AudioHelper::Instance())
       audio->PlaySkillVoice(hero().GetPieceId(), int32_t(m_SkillData->m_eOrder), BattleDefine::iMaxSkillVoiceCount);

@@ -11,9 +11,8 @@ enum class BattleTextType;
 enum class eActionTargetType;
 
 struct FighterHistory {
-  static void BeginUseSkill(const Hero& hero, uint32_t skillId, eActionTargetType targetType, Hero* target);
+  static void BeginUseSkill(uint32_t skillId, eActionTargetType targetType, Hero* target);
   static void ValueEffect(const Hero& hero, BattleTextType type, int32_t value);
-  static void DodgeEffect(const Hero& hero, bool magic);
   static void ShieldEffect(const Hero& hero, int32_t change);
   static void BuffAttributeEffect(const Hero& hero, BattleTextType type, int32_t change);
   static void BuffStateEffect(const Hero& hero, BattleTextType type, bool added);

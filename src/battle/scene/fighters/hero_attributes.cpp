@@ -115,12 +115,10 @@ void Hero::SetHp(uint32_t uiValue) { m_HeroAttr->hp = std::min(uiValue, GetMaxHp
 
 void Hero::OnAvoid() {
   Show(BattleTextType::Avoid, 0);
-  FighterHistory::DodgeEffect(*this, false);
 }
 
 void Hero::OnMagicAvoid() {
   Show(BattleTextType::MagicAvoid, 0);
-  FighterHistory::DodgeEffect(*this, true);
 }
 
 void Hero::ModifyProtect(int32_t value) {

@@ -1,12 +1,12 @@
 #include "battle/screen/menus/level_panels.h"
 
+#include "battle/endless/infinite_battle_logic.h"
 #include "battle/logic/presenters/battle_start.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/cards/show_fighters.h"
 #include "battle/screen/displays/turn_displays.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/timeline.h"
-#include "features/feature.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "tables/battle_tuning.h"
@@ -103,9 +103,9 @@ void WinRequestStatic::AddEnemyTrapTrigger() {
 
 void WinRequestStatic::InitInfiniteCount() {
   if (!Asks(eWinRequestType::InfiniteCount)) return;
-  Feature endless("InfiniteBattleLogicStatic");
-  endless.Call("CreatePanel", "BoutCount");
-  endless.Call("OnEventCall", "BoutCount", "Init");
+  InfiniteBattleLogicStatic& endless = *InfiniteBattleLogicStatic::Instance();
+  endless.CreatePanel(InfinitePanelType::BoutCount);
+  endless.OnEventCall(InfinitePanelType::BoutCount, "Init");
 }
 
 void WinRequestStatic::InitInfiniteCount(uint32_t uiLevelNum) {
