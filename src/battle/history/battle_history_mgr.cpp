@@ -190,7 +190,7 @@ void BattleHistoryMgr::HeroEscape(Team team, uint32_t heroId, bool isNPC, bool i
 }
 
 void BattleHistoryMgr::AddHistroy(const BuffShowBase& row, Team team, uint32_t heroId, bool isNPC) {
-  AddEffectLine(team, heroId, isNPC, LanguageText(row.m_BuffShowDes));
+  AddEffectLine(team, heroId, isNPC, ": " + LanguageText(row.m_BuffShowDes));  // the word also floats on its own
 }
 
 MEMBERS(BattleHistoryMgr, Component, battleText, currentHeroID, curPetID, isCurNPC, isPet, curTeamType, rootCanvas, bar,

@@ -38,14 +38,15 @@ TEST_F(EndlessPanels, ABuffIsChosenAndHeld) {
   ASSERT_TRUE(EnterLobby());
   servers.Type("battle 9141 3");
   ASSERT_TRUE(Reach([&] { return SkipBattleStory(), Visible<Infinite_BoutCountMgr>() != nullptr; }));
+  world.Run(0.5f);
   EXPECT_TRUE(Sees("Fight 1 of 3"));
-  world.Run(2.1f);
+  world.Run(1.6f);
   EXPECT_FALSE(Visible<Infinite_BoutCountMgr>());
 
   ASSERT_TRUE(WeakenUntil("enemy", "gift"));
   EXPECT_FALSE(Pressable("Take it"));
-  ASSERT_TRUE(Push("m_BuffList", 0));
-  ASSERT_TRUE(Push("m_BuffList", 1));
+  ASSERT_TRUE(Push("Level 1", 0));
+  ASSERT_TRUE(Push("Level 1", 1));
   TakePictures("buff_choice");
   const uint32_t chosen = Visible<Infinite_BuffSelectMgr>()->m_BuffList[1]->CurBuffId;
   ASSERT_TRUE(Push("Take it"));
