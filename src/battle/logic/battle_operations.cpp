@@ -210,6 +210,7 @@ uint32_t BattleLogicStatic::GetCurHeroSkillCount() const {
 }
 
 void BattleLogicStatic::ShowOperation(bool bScroll, bool bSkill, ScrollClickState clickState) {
+  if (BattleHooks::IsReplay()) bScroll |= std::exchange(bSkill, false);  // a viewer sees the hand, never the skills
   auto state = [](bool shown) { return shown ? ShowState::Show : ShowState::Hide; };
   ScrollOperationStatic::Instance()->m_ClickState = clickState;
   ScrollOperationStatic::Instance()->GotoState(state(bScroll));

@@ -312,6 +312,7 @@ void BattleLogicStatic::OnActionStartNtf() {
 
 void BattleLogicStatic::OnReplaceByServer(const Protocol::SelectSubsituteNotify& ntf) {
   const bool bFriend = IsFriendTeam(ntf.startReplaceTeam);
+  if (BattleHooks::IsReplay()) return;  // the choice has been made
   if (bFriend) {
     BattleHintStatic::Instance()->Show(LanguageText("ScriptText008"));
     m_uiReplaceHeroIndex = ntf.deadHeroIndex;

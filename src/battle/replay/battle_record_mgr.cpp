@@ -1,14 +1,17 @@
 #include "battle/replay/battle_record_mgr.h"
 
+#include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/battle_logic_static.h"
 #include "battle/logic/presenters/battle_end.h"
 #include "battle/replay/operate_oss.h"
 #include "battle/replay/record_file.h"
 #include "battle/replay/replay_key.h"
 #include "battle/results/battle_result_mgr.h"
+#include "boot/loading/loading_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
 #include "engine/files.h"
+#include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_controller.h"
 #include "foundation/time_mgr.h"
@@ -22,6 +25,7 @@
 namespace {
 
 constexpr int kNoRecordHint = 1;
+constexpr float kLongestOpening = 60;  // seconds
 
 bool TellThatThereIsNoRecord() {
   HintMgr::Instance()->ShowClientLangDebug(kNoRecordHint);
@@ -91,7 +95,27 @@ bool BattleRecordMgr::Play(const std::string& record) {
   messages.ClearBattleMsgList();
   messages.SetState(MessageHandler::eState::Battle);
   for (const auto& packet : *packets) messages.OnMsg(packet);
+  m_opening = StartRoutine(AwaitOpening());
   return true;
+}
+
+// Until the battle has opened there is no button to leave it, and a record may describe one that never opens.
+Routine BattleRecordMgr::AwaitOpening() {
+  const double deadline = World::Current().clock.unscaled_time + kLongestOpening;
+  auto is_late = [&] { return World::Current().clock.unscaled_time > deadline; };
+  WaitingResMgr::Instance()->Show(2);  // the lobby gets no answers any more
+  while (!UILoadingSceneSingleton::Instance()->IsLoading() && !is_late()) co_await NextFrame{};
+  WaitingResMgr::Instance()->Hide();
+  while (BattleLogicStatic::IsNull() || !BattleLogicStatic::Instance()->m_bBattleStart) {
+    if (is_late()) {
+      m_opening = {};
+      LoadingMgr::Instance()->Hide();
+      EndReplay();
+      TellThatThereIsNoRecord();
+      co_return;
+    }
+    co_await NextFrame{};
+  }
 }
 
 void BattleRecordMgr::PlayStored(std::string key) {
@@ -115,8 +139,9 @@ void BattleRecordMgr::EndReplay() {
 }
 
 void BattleRecordMgr::StopReplay() {
-  if (m_download.IsRunning()) WaitingResMgr::Instance()->Hide();
+  if (m_download.IsRunning() || m_opening.IsRunning()) WaitingResMgr::Instance()->Hide();
   m_download.Stop();
+  m_opening.Stop();
   if (!std::exchange(m_IsRecord, false)) return;
   MessageHandler::Instance()->ClearBattleMsgList();
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
@@ -126,6 +151,7 @@ void BattleRecordMgr::StopReplay() {
     logic->m_bBattleStart = false;
     logic->m_ListMsg.clear();
   }
+  BattleLogicSingleton::Instance()->CancelInvoke(&BattleLogicSingleton::GotoBattle);
   if (auto end = MsgProcess_BattleEndNtf::Instance()) end->CancelInvoke();
 }
 

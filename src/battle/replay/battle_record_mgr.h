@@ -32,7 +32,8 @@ class BattleRecordMgr : public SingletonSmart<BattleRecordMgr> {
 
  private:
   Routine DownloadAndPlay(std::string key);
+  Routine AwaitOpening();
 
   List<std::string> m_endedRecord;
-  RoutineHandle m_download;
+  RoutineHandle m_download, m_opening;
 };

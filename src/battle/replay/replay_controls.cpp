@@ -8,6 +8,7 @@
 void ExitVideoStatic::Awake() {
   SetInstance(this, false);
   SetShown(m_BtnExitVideo, BattleRecordMgr::IsReplay());
+  SetShown(m_HandCover, BattleRecordMgr::IsReplay());
 }
 
 void ExitVideoStatic::OnExitVideoButtonClick() { BattleRecordMgr::Instance()->EndReplay(); }
@@ -35,6 +36,6 @@ void VideoReplayStatic::Awake() {
   SetShown(m_BtnStop, false);
 }
 
-MEMBERS(ExitVideoStatic, Component, m_BtnExitVideo, OnExitVideoButtonClick)
+MEMBERS(ExitVideoStatic, Component, m_BtnExitVideo, m_HandCover, OnExitVideoButtonClick)
 MEMBERS(ReplayPauseButton, Component, pauseObj, playObj, isPause, OnPauseButtonClick)
 MEMBERS(VideoReplayStatic, Component, m_bNeedPreview, m_BtnStart, m_BtnStop)

@@ -11,6 +11,7 @@ class ExitVideoStatic : public SingletonSmart<ExitVideoStatic> {
   void Awake() override;
 
   Live<Button> m_BtnExitVideo;
+  Live<Object> m_HandCover;
 };
 
 class ReplayPauseButton : public Component {

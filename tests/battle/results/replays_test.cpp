@@ -181,6 +181,30 @@ TEST_F(Replays, AHostileRecordChangesNothingAndSendsNothing) {
   EXPECT_TRUE(LobbyAnswers());
 }
 
+// Records that can be read but tell nonsense. MUTATIONS=1000 tries more of them.
+TEST_F(Replays, ARecordOfNonsenseCanBeLeft) {
+  servers.Do("recover_stamina = function() end");
+  ASSERT_TRUE(EnterLobby());
+  const std::string good = files.replays.Records().at(FirstKey());
+  const PlayerState before = ReadPlayerState();
+  const char* wanted = std::getenv("MUTATIONS");
+  std::mt19937 chance(1);
+  for (int played = 0; played < (wanted ? std::atoi(wanted) : 6);) {
+    SCOPED_TRACE(played);
+    std::string record = good;
+    for (int changes = 1 + int(chance() % 6); changes > 0; --changes)
+      record[chance() % (played % 2 ? 1500 : 6000)] = char(chance() % 128);
+    if (!Recorder().Play(record)) continue;
+    ++played;
+    Reach([] { return !BattleRecordMgr::IsReplay(); }, 70);
+    ASSERT_TRUE(!BattleRecordMgr::IsReplay() || Push("Leave"));
+    ASSERT_TRUE(ReachLobby());
+    ASSERT_TRUE(Pressable("Replays"));
+    ASSERT_EQ(ChangedSince(before), "");
+  }
+  EXPECT_TRUE(LobbyAnswers());
+}
+
 TEST_F(Replays, AFailedDownloadPlaysNothing) {
   ASSERT_TRUE(EnterLobby());
   const std::string earlier = files.replays.Records().at(FirstKey());

@@ -1,5 +1,6 @@
 #include "battle/screen/displays/battle_chat.h"
 
+#include "battle/logic/battle_hooks.h"
 #include "battle/screen/battle_view.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "dispatch/requests/battle_requests.h"
@@ -60,6 +61,7 @@ void FriendChatInfoStatic::Awake() {
 std::string FriendChatInfoStatic::HostNameEn() const { return view::Logic().Side(true).GetHostNameEn(); }
 
 void FriendChatInfoStatic::ShowSelectContainer(bool bShow) {
+  if (bShow && BattleHooks::IsReplay()) return;
   if (!bShow || (view::Logic().m_bBattleStart && !m_PresentRoot->IsActiveSelf())) SetShown(m_SelectRoot, bShow);
 }
 

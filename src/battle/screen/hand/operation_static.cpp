@@ -71,7 +71,7 @@ void OperationStatic::UpdatePassSkill() {
 }
 
 bool OperationStatic::MayAct() {
-  return view::OwnCurHero() && view::IsIdle() && !view::Logic().m_bSelfPhaseEnd && !view::IsOver();
+  return !BattleHooks::IsReplay() && view::OwnCurHero() && view::IsIdle() && !view::Logic().m_bSelfPhaseEnd && !view::IsOver();
 }
 
 void OperationStatic::UpdateActionContainer() {
@@ -80,7 +80,7 @@ void OperationStatic::UpdateActionContainer() {
     SetShown(m_Frozen, view::CurHero()->IsFreeze());
     SetShown(m_Silence, view::CurHero()->IsSilence());
   }
-  SetShown(m_OperationContainer, may_act && !BattleHooks::IsReplay());
+  SetShown(m_OperationContainer, may_act);
 
   bool scrolls = ScrollOperationStatic::Instance()->GetState() == ShowState::Show;
   bool skills = !scrolls && SkillOperationStatic::Instance()->GetState() == ShowState::Show;

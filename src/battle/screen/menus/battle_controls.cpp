@@ -38,7 +38,7 @@ void AutoBattleStatic::Start() { StopAutoBattle(); }
 
 void AutoBattleStatic::Init() {
   auto level = PlayedLevel();
-  Show(!level || level->m_bShowAutoBattle);
+  Show(!BattleHooks::IsReplay() && (!level || level->m_bShowAutoBattle));
 }
 
 void AutoBattleStatic::Show(bool bShow) { SetShown(m_Content, bShow); }
