@@ -1,5 +1,5 @@
-// Throws bytes at the frames, at the reader of battle records and at the codec. Whatever the codec accepts must come out the same when it is written and
-// read again.
+// Throws bytes at the frames, at the reader of battle records and at the codec. Whatever the codec accepts must come
+// out the same when it is written and read again.
 #include <cstdlib>
 
 #include "battle/replay/record_file.h"

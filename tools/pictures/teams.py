@@ -3,7 +3,7 @@ from PIL import Image
 
 from . import CONTENT, GOLD, HERO_COLORS, INK, PAPER, Sheet, dark, light, rows
 from .cards import ground_of, mark
-from .heroes import portrait
+from .heroes import figure, portrait
 
 JOB_SYMBOLS = {"Knight": "shield", "Swordmaster": "sword", "Ranger": "arrow", "Priest": "cross", "Wizard": "sparks",
                "Raider": "claw", "Witch": "moon", "Sailor": "wave", "ThornMother": "thorn", "DrownedKing": "skull",
@@ -59,5 +59,8 @@ def make():
             pet(row).save(f"PetHeadIcon/{row['PetIcon']}{suffix}.png")
         host = {**rows("HeroInfo")[row["ID"]], "ID": 20 + row["ID"], "Color": row["Color"]}
         portrait(host).save(f"SummonerHeadIcon/BigIcon/{row['PlayerIcon']}.png")
+        drawing = Sheet((350, 420), (0, 0, 100))
+        figure(drawing, host, armed=False)
+        drawing.save(f"SummonerDrawing/{row['PlayerIcon']}.png")
     for card in rows("ScrollInfo"):
         banner(card)

@@ -62,7 +62,9 @@ void Infinite_BoutCountMgr::Init() {
           run ? LanguageText("CanvasBoutCount_Text1", goal->GetInfiniteCount(), run->m_LootList.size()) : "");
 }
 
-void Infinite_BoutCountMgr::Close() { InfiniteBattleLogicStatic::Instance()->DestoryPanel(InfinitePanelType::BoutCount); }
+void Infinite_BoutCountMgr::Close() {
+  InfiniteBattleLogicStatic::Instance()->DestoryPanel(InfinitePanelType::BoutCount);
+}
 
 MEMBERS(Infinite_CountDownMgr, InfiniteBattlePanelBase, CountDownNumber, CurCoin, CurDiamond, UseDiamondCount,
         UseReviveCoinButton, UseDiamondButton, UseReviveCoin, UseDiamondRevive, BattleDefeat)

@@ -111,7 +111,8 @@ std::string HistoryTexts::AimText(Protocol::TeamType actor, eActionTargetType ty
 
 std::string HistoryTexts::EffectText(bool starts, BattleTextType type, int64_t value) {
   static const List<std::string> names = Split(kTextTypeNames, " ");
-  const std::string text = LanguageText((starts ? "BattleTextType.Add." : "BattleTextType.Remove.") + names[size_t(type)]);
+  const std::string text =
+      LanguageText((starts ? "BattleTextType.Add." : "BattleTextType.Remove.") + names[size_t(type)]);
   return HasValue(type) ? text + std::to_string(value) : text;
 }
 

@@ -54,13 +54,9 @@ void BattleHooks::TriggerTitleEvent(TitleEvent event, const Hero& hero) {
 }
 
 void BattleHooks::TurnStart(uint32_t roundCount) { EventLog().TurnStart(roundCount); }
-void BattleHooks::PhaseStart(const Hero& hero) {
-  EventLog().PhaseStart(hero.m_TeamType, HeroIdOf(hero), hero.IsNpc());
-}
+void BattleHooks::PhaseStart(const Hero& hero) { EventLog().PhaseStart(hero.m_TeamType, HeroIdOf(hero), hero.IsNpc()); }
 void BattleHooks::Wait() { EventLog().Wait(); }
-void BattleHooks::Replace(const Hero& up) {
-  EventLog().Replace(up.m_TeamType, HeroIdOf(up), up.IsNpc());
-}
+void BattleHooks::Replace(const Hero& up) { EventLog().Replace(up.m_TeamType, HeroIdOf(up), up.IsNpc()); }
 void BattleHooks::BeginUseSkill(uint32_t skillId) { EventLog().BeginUseSkill(skillId); }
 void BattleHooks::BeginUseScroll(uint32_t cardId) { EventLog().BeginUseScroll(cardId); }
 void BattleHooks::BeginTriggerSkill(const Hero& hero, uint32_t skillId) {
@@ -70,9 +66,7 @@ void BattleHooks::BeginPetTriggerSkill(Protocol::TeamType team, uint32_t petId, 
   EventLog().BeginPetTriggerSkill(team, petId, skillId);
 }
 void BattleHooks::EndPetTriggerSkill() { EventLog().EndPetTriggerSkill(); }
-void BattleHooks::BeginTriggerTrap(uint32_t trapId) {
-  EventLog().BeginTriggerTrap(trapId);
-}
+void BattleHooks::BeginTriggerTrap(uint32_t trapId) { EventLog().BeginTriggerTrap(trapId); }
 void BattleHooks::RecoverMana(Protocol::TeamType team, int32_t change) { EventLog().RecoverMana(team, change); }
 
 void BattleHooks::ShowReviveCountDown(Ref<Protocol::BattleMessage> msg, bool bReconnect) {

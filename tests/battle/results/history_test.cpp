@@ -81,7 +81,8 @@ TEST_F(BattleLog, LinesGatherUnderWhoeverActs) {
   EXPECT_EQ(Block(), "    ——{F your Mira} falls|") << "the enemy's Mira acts";
 
   for (auto type = BattleTextType::Taunt; type <= BattleTextType::Break; type = BattleTextType(int(type) + 1))
-    EXPECT_NE(HistoryTexts::EffectText(true, type, 0), HistoryTexts::EffectText(true, BattleTextType(int(type) - 1), 0));
+    EXPECT_NE(HistoryTexts::EffectText(true, type, 0),
+              HistoryTexts::EffectText(true, BattleTextType(int(type) - 1), 0));
   EXPECT_EQ(Complaints(), "");
 }
 

@@ -167,8 +167,7 @@ void MsgProcess_TriggerTrapNtf::StartShowCard() {
   BattleHintStatic::Instance()->Show(LanguageText("TriggerTrap", Logic().GetHeroNameByIndex(m_Ntf->triggerIndex)));
   const Ref<Trap> trap = TrapStatic::Instance()->GetTrapByIndex(m_Ntf->uniqueId);
   if (!trap) return;
-  if (m_TriggerHero)
-    BattleHooks::BeginTriggerTrap(m_Ntf->trapId);
+  if (m_TriggerHero) BattleHooks::BeginTriggerTrap(m_Ntf->trapId);
   Await(Step::ShowCard);
   if (!trap->m_bFriend) return ShowEnemyTrapStatic::Instance()->Show(m_Ntf->trapId);
   ShowFriendTrapStatic::Instance()->Show(m_Ntf->trapId);

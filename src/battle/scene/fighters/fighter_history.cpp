@@ -28,7 +28,8 @@ void FighterHistory::ValueEffect(const Hero& hero, BattleTextType type, int32_t 
 }
 
 void FighterHistory::ShieldEffect(const Hero& hero, int32_t change) {
-  WriteLine(change > 0 ? &History::CommonEffectStart : &History::CommonEffectEnd, hero, BattleTextType::Protect, change);
+  WriteLine(change > 0 ? &History::CommonEffectStart : &History::CommonEffectEnd, hero, BattleTextType::Protect,
+            change);
 }
 
 void FighterHistory::BuffAttributeEffect(const Hero& hero, BattleTextType type, int32_t change) {

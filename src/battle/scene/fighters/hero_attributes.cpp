@@ -113,13 +113,9 @@ void Hero::ModifyHp(int32_t iValue, bool bCritical) {
 
 void Hero::SetHp(uint32_t uiValue) { m_HeroAttr->hp = std::min(uiValue, GetMaxHp()); }
 
-void Hero::OnAvoid() {
-  Show(BattleTextType::Avoid, 0);
-}
+void Hero::OnAvoid() { Show(BattleTextType::Avoid, 0); }
 
-void Hero::OnMagicAvoid() {
-  Show(BattleTextType::MagicAvoid, 0);
-}
+void Hero::OnMagicAvoid() { Show(BattleTextType::MagicAvoid, 0); }
 
 void Hero::ModifyProtect(int32_t value) {
   if (int32_t change = WrappedSum(value, -int64_t(m_iBuffProtect))) {

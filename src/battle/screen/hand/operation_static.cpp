@@ -71,7 +71,8 @@ void OperationStatic::UpdatePassSkill() {
 }
 
 bool OperationStatic::MayAct() {
-  return !BattleHooks::IsReplay() && view::OwnCurHero() && view::IsIdle() && !view::Logic().m_bSelfPhaseEnd && !view::IsOver();
+  return !BattleHooks::IsReplay() && view::OwnCurHero() && view::IsIdle() && !view::Logic().m_bSelfPhaseEnd &&
+         !view::IsOver();
 }
 
 void OperationStatic::UpdateActionContainer() {
