@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr uint32_t kDefaultIcon = 1, kDefaultFrame = 101;
+constexpr uint32_t kDefaultIcon = 1;
 
 Ref<Sprite> PictureOf(uint32_t id, uint32_t default_id) {
   const auto& table = *ProfileIconStaticDataSingleton::Instance();
@@ -28,7 +28,7 @@ Ref<Sprite> ProfilePicture(const ProfileIconStaticData& row) {
 
 void HeadIcon::UpdateData(uint32_t iconId, uint32_t iconFrameId, bool bNeedGray) {
   SetPicture(mIcon, PictureOf(iconId, kDefaultIcon));
-  SetPicture(mIconFrame, PictureOf(iconFrameId, kDefaultFrame));
+  SetPicture(mIconFrame, PictureOf(iconFrameId, kDefaultHeadFrame));
   SetShown(m_LockObj, bNeedGray);
   Ref<Material> material = bNeedGray ? SpriteMgr::Instance()->GetGrayMaterial() : nullptr;
   mIcon->SetMaterial(material);
@@ -37,7 +37,7 @@ void HeadIcon::UpdateData(uint32_t iconId, uint32_t iconFrameId, bool bNeedGray)
 
 void HeadIcon::UpdateHeroData(uint32_t iconId, uint32_t iconFrameId) {
   SetPicture(mIcon, HeroIconMgr::GetSprite_Small_Default(iconId));
-  SetPicture(mIconFrame, PictureOf(iconFrameId, kDefaultFrame));
+  SetPicture(mIconFrame, PictureOf(iconFrameId, kDefaultHeadFrame));
 }
 
 void HeadIconMgr::Awake() { SetInstance(this, false); }

@@ -8,6 +8,7 @@
 struct ProfileIconStaticData;
 
 inline constexpr uint32_t kProfileIconType = 1;  // every other row is a frame
+inline constexpr uint32_t kDefaultHeadFrame = 101;
 
 Ref<Sprite> ProfilePicture(const ProfileIconStaticData& row);
 
