@@ -36,6 +36,12 @@ function clear_level(id, challenges)
   return is_first
 end
 
+-- For tests that want a first win of a level which the account has won already.
+function forget_level(id)
+  local record, first = place_of(row_of("LevelInfo", id))
+  for flag = first, first + FLAGS_A_LEVEL - 1 do record.levelUnlockInfo = flags.with(record.levelUnlockInfo, flag, false) end
+end
+
 -- Whether the feature with that id in UnlockSetInfo is open to the player.
 function is_open(id)
   local gate = row_of("UnlockSetInfo", id)

@@ -14,18 +14,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
 
       // Battle results and replays
 
-      // The adventure
-      "BranchLineMgr",
-      "DailyEventMgr",
-      "DailyMissionMgr",
-      "DollMgr",
-      "MultipleTeamCtrl",
-      "MultipleTeamModel",
-      "SweepNewMgr",
-      "SweepResultPanel",
-      "TimeLimitTowerLevelMgr",
-      "TowerLevelMgr",
-
       // Heroes
       "ChangeDrawingMgr",
       "GuidePanelMgr",
@@ -33,6 +21,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "HeroSimplePanel",
       "HeroWakeUpMgr",
       "LevelUpEffectMgr",
+      "LevelUpPanel",
       "RankUpMgr",
       "RankUpResultMgr",
       "SkillLevelUpEffectMgr",

@@ -5,6 +5,10 @@
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/pve/daily/daily_event_mgr.h"
+#include "features/pve/daily/daily_mission_mgr.h"
+#include "features/pve/multiple_team/multiple_team_ctrl.h"
+#include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/ui_lobby_event.h"
@@ -34,9 +38,9 @@ void Reopen(LobbyOpenPanel panel) {
     case SUMMONER_PANEL:
       return void(Feature("RoleMgr").Open("LoadRoleCanvas", true));
     case DAILY_PANEL:
-      return void(Feature("DailyMissionMgr").Open("Show"));
+      return DailyMissionMgr::Instance()->Show();
     case BOSS_PANEL:
-      return void(Feature("DailyEventMgr").Open("Show"));
+      return DailyEventMgr::Instance()->Show();
     case PVP_PANEL:
       return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None));
     case ADVENTURE_PANEL:
@@ -49,8 +53,8 @@ void Reopen(LobbyOpenPanel panel) {
       return ReopenEventStage(last.CurLevelID);
     case BRANCH_PANEL:
       MapBookSelectMgr::Instance()->Show();
-      Feature("BranchLineMgr").Open("Show");
-      return void(Feature("BranchLineMgr").Part("rootCanvas").Call("AutoLoad", last.StoryID, last.PointID));
+      BranchLineMgr::Instance()->Show();
+      return BranchLineMgr::Instance()->rootCanvas->AutoLoad(last.StoryID, last.PointID);
     case MANMACHINE_PANEL:
       Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None);
       Feature("ManMachineMgr").Open("Show");
@@ -58,7 +62,7 @@ void Reopen(LobbyOpenPanel panel) {
     case GUILDBATTLE_PANEL:
       return void(Feature("GuildMgr").Open("Show", "Battle"));
     case MULTIPLETEAM:
-      return void(Feature("MultipleTeamCtrl").Open("Show"));
+      return MultipleTeamCtrl::Instance()->Show();
     case NONE:
       return;
   }
@@ -86,7 +90,7 @@ void UI_LobbyEvent::OnScrollClick() { UI_ScrollMgr::Instance()->Show(false); }
 void UI_LobbyEvent::OnPvpClick() { Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None); }
 void UI_LobbyEvent::OnAdvClick() { MapBookSelectMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoReq"); }
-void UI_LobbyEvent::OnDailyClick() { Feature("DailyMissionMgr").Open("Show"); }
+void UI_LobbyEvent::OnDailyClick() { DailyMissionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPackageClick() { PackageMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPokedexClick() { Feature("PokedexMgr").Open("Show"); }
 void UI_LobbyEvent::OnMailBoxClick() { Feature("MailBoxMgr").Open("Show", true); }

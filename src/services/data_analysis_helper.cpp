@@ -110,7 +110,7 @@ void DataAnalysisHelper::FailLevel(uint32_t levelID, std::string strCause) {
 
 void DataAnalysisHelper::GoldChallengEvent(uint32_t uiGoldNum) {
   if (!IsHeard()) return;
-  DebugOutput::LogError(BucketOf(uiGoldNum));
+  DebugOutput::Log(BucketOf(uiGoldNum));
   TellEvent("coinget", {" ", BucketOf(uiGoldNum)});
 }
 void DataAnalysisHelper::FetterChallengEvent(uint32_t levelID, bool bHasExtra) {

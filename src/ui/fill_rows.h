@@ -22,10 +22,16 @@ void FillRows(Object& original, size_t count, Fill fill) {
 }
 
 // The same for a screen that lists its cells. The template has at least one; further ones are copies of the first.
+template <class Cell>
+Cell& CellAt(List<Live<Cell>>& cells, size_t index) {
+  Object& first = *cells.front()->object();
+  while (cells.size() <= index) cells.push_back(Copy(first, first.parent())->Get<Cell>());
+  return *cells[index];
+}
+
 template <class Cell, class Fill>
 void FillCells(List<Live<Cell>>& cells, size_t count, Fill fill) {
-  Object& first = *cells.front()->object();
-  while (cells.size() < count) cells.push_back(Copy(first, first.parent())->Get<Cell>());
+  if (count > 0) CellAt(cells, count - 1);
   for (size_t i = 0; i < cells.size(); ++i) {
     cells[i]->object()->SetActive(i < count);
     if (i < count) fill(*cells[i], i);

@@ -30,9 +30,7 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
       {"'LeaderboardRes', {type = 1}", {"LeadBoardMgr", "BalanceGameMgr"}, "LeadBoardMgr.Show(true, 1)"},
       {"'LeaderboardRes', {type = 2}", {"LeadBoardMgr", "BalanceGameMgr"}, "BalanceGameMgr.OnLeadBoardRes(record)"},
       {"'UseReviveCoinRes'", {}, ""},
-      {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}",
-       {"SweepNewMgr"},
-       "SweepNewMgr.RefreshPlayerExpSlider()"},
+      {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}", {}, ""},
   };
   for (const Case& expected : cases) {
     FakeFeatures features(expected.there);

@@ -34,7 +34,7 @@ ICONS = {
 # By the number at the end of an item's icon; what isn't here is a coin.
 ITEMS = {
     ("gem", "#7fd0f0"): ["diamond"], ("dust", "#b89cf0"): ["dust", 258], ("key", GOLD): [72], ("key", STEEL): [203],
-    ("ticket", BLUE): [73, 75, 151], ("ticket", VIOLET): [74, 512, 600], ("ticket", RED): [92, 515, 529, 852],
+    ("ticket", BLUE): [73, 75, 151], ("ticket", VIOLET): [74, 512, 600], ("ticket", RED): [71, 92, 515, 529, 852],
     ("ticket", GREEN): [77, 227], ("bolt", "#8fdc8a"): [91], ("bolt", GOLD): [98], ("star", BLUE): [76, 96],
     ("star", GOLD): [95, 111], ("star", RED): [308], ("medal", STEEL): [97, 207], ("medal", GOLD): [1154],
     ("book", RED): [101], ("book", BLUE): [107], ("drop", "#ee8a4c"): [102], ("drop", BLUE): [103],

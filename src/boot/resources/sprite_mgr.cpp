@@ -66,10 +66,14 @@ void SpriteMgr::UpdateDrawingTransformBySprite(Image* image, Ref<Sprite> sprite,
 }
 
 void SpriteMgr::ConvertRankNumToImage(int32_t number, const List<Live<Image>>& images) {
+  ShowDigits(number, images, Folder::m_strRankNumGrayPng);
+}
+
+void SpriteMgr::ShowDigits(int32_t number, const List<Live<Image>>& images, const std::string& folder) {
   std::string digits = std::to_string(number);
   for (size_t i = 0; i < images.size(); ++i) {
     Ref<Sprite> sprite;
-    if (i < digits.size()) sprite = LoadSpriteBundleOrLocal(Folder::m_strRankNumGrayPng + digits.substr(i, 1) + ".png");
+    if (i < digits.size()) sprite = LoadSpriteBundleOrLocal(folder + digits.substr(i, 1) + ".png");
     if (sprite) images[i]->SetSprite(sprite);
     images[i]->object()->SetActive(sprite != nullptr);
   }

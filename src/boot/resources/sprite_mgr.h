@@ -29,6 +29,7 @@ class SpriteMgr : public SingletonSmart<SpriteMgr> {
   static void UpdateDrawingTransformBySprite(Image* image, Ref<Sprite> sprite, const DrawingSingleData& drawing);
   // One digit an image; images without one are hidden.
   void ConvertRankNumToImage(int32_t number, const List<Live<Image>>& images);
+  void ShowDigits(int32_t number, const List<Live<Image>>& images, const std::string& folder);  // 0.png to 9.png
 
   void Awake() override;
   void OnDestroy() override;

@@ -7,6 +7,7 @@
 #include "dispatch/routes.h"
 #include "features/feature.h"
 #include "features/notices/notice_receiver.h"
+#include "features/pve/sweep/sweep_new_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
@@ -145,7 +146,7 @@ void PlayerExpUpdateNotify(Ref<Protocol::PlayerExpUpdateNotify> kept) {
     Player().RoleInfo->experience = notice.currentExp;
     if (notice.isLevelUp) AccountChanged().level();
   }
-  Feature("SweepNewMgr").Call("RefreshPlayerExpSlider");
+  if (auto sweep = SweepNewMgr::Instance()) sweep->RefreshPlayerExpSlider();
 }
 
 const RouteTable<"AccountAnswers"> kRoutes = {

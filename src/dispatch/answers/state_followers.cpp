@@ -1,6 +1,7 @@
 // Features that follow the player's state whichever answer changes it, and that the state doesn't know.
 #include "account/changes.h"
 #include "features/feature.h"
+#include "features/pve/sweep/sweep_result_panel.h"
 #include "net/protocol/statistics.h"
 #include "tables/summons.h"
 
@@ -28,7 +29,7 @@ void OnStatistic(uint32_t type) {
 
 void OnAmount(CommonCurrencyType type, uint32_t, int64_t) {
   if (type != CommonCurrencyType::Stamina) return;
-  if (Feature sweep("SweepResultPanel"); sweep.Part("rootCanvas")) sweep.Call("UpdateSweepStaminaShow");
+  if (auto batch = SweepResultPanel::Instance()) batch->UpdateSweepStaminaShow();
 }
 
 const bool listens = AccountChanged().statistic.Add(OnStatistic) + AccountChanged().amount.Add(OnAmount);

@@ -8,6 +8,8 @@
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/pve/daily/daily_mission_mgr.h"
+#include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
@@ -104,7 +106,8 @@ Opening MapPage(eMapBookSelectState page) {
 
 Opening DailyMode(DailyType mode) {
   return [=](uint32_t) {
-    if (Feature modes("DailyMissionMgr"); modes.Open("Show")) modes.Call("GotoState", mode);
+    DailyMissionMgr::Instance()->Show();
+    DailyMissionMgr::Instance()->GotoState(mode);
   };
 }
 
@@ -146,7 +149,8 @@ void OpenAchievements(uint32_t) {
 }
 
 void OpenSideStories(uint32_t) {
-  if (Feature stories("BranchLineMgr"); stories.Open("Show")) stories.Part("rootCanvas").Call("AutoLoad", 1, 0);
+  BranchLineMgr::Instance()->Show();
+  BranchLineMgr::Instance()->rootCanvas->AutoLoad(1, 0);
 }
 
 struct Way {

@@ -2,9 +2,28 @@
 // credits.
 #pragma once
 
-#include <cstdint>
+#include "engine/button.h"
+#include "engine/graphic.h"
+#include "tables/achievements.h"
+#include "ui/items/reward_row.h"
 
 bool IsChestTaken(uint32_t achievement);
 void ClaimChest(uint32_t achievement);
 // After a claim: the open screens draw their chests from the player's state.
 void RedrawChests();
+
+// A chest in the list of a tower or a side story: the piece <chestRow>.
+class ChestRow : public Component {
+ public:
+  void Init(RowRef<AchievementData> data, uint32_t earned);
+  void GetCurAchievement();
+
+  uint32_t AchievementID = 0;
+  // What it asks for, as a text or in pictures of digits.
+  Live<Text> txt_num;
+  List<Live<Image>> StarNumImageList;
+  RewardCells ItemLobbyShowNewList;
+  Live<Button> GetChestButton;
+  Live<Text> buttonText;
+  Live<Object> AlreadChestTest;
+};

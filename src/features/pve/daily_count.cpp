@@ -38,6 +38,11 @@ uint32_t SweepsLeft(const LevelStaticData& level) {
 
 bool IsDailyCountUsedUp(const LevelStaticData& level) { return level.m_uiDailyCount != 0 && FightsLeft(level) == 0; }
 
+std::string DailyCountText(const LevelStaticData& level) {
+  if (level.m_uiDailyCount == 0) return LanguageText("levelcosttip01");
+  return LanguageText("levelcosttip02", level.m_uiStamina, FightsToday(level.m_uiID), level.m_uiDailyCount);
+}
+
 bool CheckFightsLeft(const LevelStaticData& level) {
   if (!IsDailyCountUsedUp(level)) return true;
   ShowHint("EliteLevelText02");
@@ -70,6 +75,12 @@ void OfferCountReset(const LevelStaticData& level) {
   };
   MessageBoxMgr::Instance()->Show(kResetOfferBox, ask_again, nullptr, ToText(level.m_uiDailyCount),
                                   ToText(row->m_uiDailyCount), ToText(made), ToText(allowed));
+}
+
+bool CheckCountOrOfferReset(const LevelStaticData& level) {
+  if (!IsDailyCountUsedUp(level)) return true;
+  OfferCountReset(level);
+  return false;
 }
 
 std::optional<uint32_t> NextEventResetPrice(uint32_t level) {

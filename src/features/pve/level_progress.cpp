@@ -22,6 +22,11 @@ int32_t LevelStars(uint32_t level) {
   return stars;
 }
 
+bool IsDailyDungeon(const LevelStaticData& level) {
+  using enum LevelStaticData::eBattleType;
+  return level.m_eBattleType == Gold || level.m_eBattleType == Fragment;
+}
+
 uint32_t NextDropOf(const LevelStaticData& level) {
   return IsLevelWon(level.m_uiID) ? level.m_uiDropSet : level.m_uiFirstDropSet;
 }

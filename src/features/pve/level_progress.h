@@ -11,6 +11,7 @@ bool IsLevelWon(uint32_t level);
 bool IsLevelReached(uint32_t level);               // the level before it is won
 bool HasLevelStar(uint32_t level, int32_t index);  // from 0
 int32_t LevelStars(uint32_t level);
+bool IsDailyDungeon(const LevelStaticData& level);  // of the gold or the fragment challenge
 // The drop of the first win until the level is won, then that of later wins.
 uint32_t NextDropOf(const LevelStaticData& level);
 

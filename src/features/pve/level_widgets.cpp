@@ -1,5 +1,7 @@
 #include "features/pve/level_widgets.h"
 
+#include <numbers>
+
 #include "boot/resources/sprite_mgr.h"
 #include "engine/material.h"
 #include "features/pve/level_progress.h"
@@ -35,6 +37,13 @@ void ShowItemIcon(Image* image, uint32_t item) {
 
 void SetGrey(Graphic* graphic, bool grey) {
   if (graphic) graphic->SetMaterial(grey ? GrayMaterial() : nullptr);
+}
+
+void StretchLine(Object& line, Vector2 from, Vector2 to) {
+  const Vector2 way = to - from;
+  line.SetAnchoredPosition(from);
+  line.SetSize({Length(way), line.Size().y});
+  line.SetLocalAngles({0, 0, std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>});
 }
 
 Ref<Sprite> RequiredPicture(const std::string& path) {

@@ -18,5 +18,7 @@ void ShowLevelStars(const List<Live<Object>>& stars, uint32_t level);
 // Hides the image for item 0 and for an item without a row.
 void ShowItemIcon(Image* image, uint32_t item);
 void SetGrey(Graphic* graphic, bool grey);
+// Turns and stretches a line whose pivot is its left end.
+void StretchLine(Object& line, Vector2 from, Vector2 to);
 // The path has no extension. A picture that is missing is logged as an error.
 Ref<Sprite> RequiredPicture(const std::string& path);

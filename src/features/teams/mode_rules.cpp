@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "features/feature.h"
+#include "features/pve/multiple_team/multiple_team_model.h"
 #include "foundation/language_text.h"
 #include "net/protocol/deck.h"
 #include "tables/hero_growth.h"
@@ -30,29 +31,20 @@ bool EventTeams::IsBeingEntered() {
   return lobby.CurMatchType == Protocol::PveMatch && lobby.PVEType == Protocol::MultipleTeamPVE;
 }
 
-int32_t EventTeams::Chapter() {
-  return int32_t(Feature::Number(Feature("MultipleTeamModel").Call("GetServerCurrentChater")));
-}
+int32_t EventTeams::Chapter() { return TeamEvent().GetServerCurrentChater(); }
 
-int32_t EventTeams::CurrentIndex() {
-  return int32_t(Feature::Number(Feature("MultipleTeamModel").Get("m_CurrentTeamIndex")));
-}
+int32_t EventTeams::CurrentIndex() { return TeamEvent().m_CurrentTeamIndex; }
 
 std::string EventTeams::CurrentName() { return Format("{0}{1}", LanguageText("MutiShow06"), CurrentIndex() + 1); }
 
-Ref<Protocol::DBTeamInfo> EventTeams::CurrentTeam() {
-  return Convert<Ref<Protocol::DBTeamInfo>>::From(
-      Feature("MultipleTeamModel").Call("GetCurrentDBTeamInfo", CurrentIndex()));
-}
+Ref<Protocol::DBTeamInfo> EventTeams::CurrentTeam() { return TeamEvent().GetCurrentDBTeamInfo(CurrentIndex()); }
 
 Ref<Protocol::DBHeroInfo> EventTeams::Hero(uint32_t heroId) {
-  auto owned = Player().GetHeroInfoByUID(heroId);
-  if (owned || heroId == 0) return owned;
-  return Convert<Ref<Protocol::DBHeroInfo>>::From(Feature("MultipleTeamModel").Call("GetMultipleTeamDbh", heroId));
+  return heroId != 0 ? TeamEvent().GetMultipleTeamDbh(heroId) : nullptr;
 }
 
-bool EventTeams::LendsHero(uint32_t heroId) { return Feature("MultipleTeamModel").Is("CheckFreeHero", heroId); }
-bool EventTeams::IsInAnotherTeam(uint32_t heroId) { return Feature("MultipleTeamModel").Is("CheckUsedHero", heroId); }
+bool EventTeams::LendsHero(uint32_t heroId) { return TeamEvent().CheckFreeHero(heroId); }
+bool EventTeams::IsInAnotherTeam(uint32_t heroId) { return TeamEvent().CheckUsedHero(heroId); }
 
 bool HasFoughtGuildBoss(uint32_t heroId) { return Feature("GuildBattlePanel").Is("CheckIsUsedHero", heroId); }
 

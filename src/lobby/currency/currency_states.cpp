@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "features/feature.h"
+#include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/recover_panels.h"
@@ -63,7 +64,7 @@ const CurrencyStateInfo kStates[] = {
      .cap = []() -> int64_t { return RunningTeamEvent().MaxNum; },
      .shows_add = true,
      .add = [] { PowerPanel::Instance()->ShowMultipleTeamPanel(); },
-     .tap = [] { Feature("MultipleTeamCtrl").Open("ShowStaminaPanel", true); }},
+     .tap = [] { MultipleTeamCtrl::Instance()->ShowStaminaPanel(true); }},
     {.state = ChallengeTicket,
      .name = "ChallengeTicket",
      .item = Item<529>,

@@ -2,7 +2,8 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/resource_requests.h"
-#include "features/feature.h"
+#include "features/pve/multiple_team/multiple_team_ctrl.h"
+#include "features/pve/multiple_team/multiple_team_model.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/currency_states.h"
@@ -75,8 +76,7 @@ PowerOffer ChallengeOffer() {
 
 PowerOffer TeamEventOffer() {
   const MultipleTeamInfo& event = RunningTeamEvent();
-  auto own =
-      Convert<Ref<Protocol::MultipleTeamPVEInfo>>::From(Feature("MultipleTeamModel").Call("GetMultipleTeamPVEInfo"));
+  auto own = TeamEvent().GetMultipleTeamPVEInfo();
   return ByEventPrices(event.StaminaID, own ? uint32_t(own->buy_stamina_count) : 0, uint32_t(event.MaxBuy),
                        *Event02Level_StaticDataSingleton::Instance());
 }
@@ -96,7 +96,7 @@ const List<Page> kPages{
      }},
     {EventCoinOffer, [] { ResourceRequests::BuyActivityCoin(); }},
     {ChallengeOffer, [] { ResourceRequests::BuyResourcesReq(Protocol::Challenge_Type); }},
-    {TeamEventOffer, [] { Feature("MultipleTeamCtrl").Call("BuyMultipleTeamStamina"); }},
+    {TeamEventOffer, [] { MultipleTeamCtrl::Instance()->BuyMultipleTeamStamina(); }},
 };
 
 }  // namespace

@@ -1,22 +1,20 @@
 #include "lobby/currency/running_events.h"
 
 #include "features/feature.h"
+#include "features/pve/multiple_team/multiple_team_model.h"
 
 namespace {
 
 template <class Row>
-const Row& RowOrZeros(const Value& value) {
+const Row& RowOrZeros(RowRef<Row> row) {
   static const Row zeros;
-  RowRef<Row> row = Convert<RowRef<Row>>::From(value);
   return row ? *row : zeros;
 }
 
 }  // namespace
 
-const MultipleTeamInfo& RunningTeamEvent() {
-  return RowOrZeros<MultipleTeamInfo>(Feature("MultipleTeamModel").Get("m_CurrentTeamInfo"));
-}
+const MultipleTeamInfo& RunningTeamEvent() { return RowOrZeros(TeamEvent().m_CurrentTeamInfo); }
 
 const ChallengeInfoStaticData& RunningChallenge() {
-  return RowOrZeros<ChallengeInfoStaticData>(Feature("ChallengeBattleMgr").Call("CurInfoData"));
+  return RowOrZeros(Convert<RowRef<ChallengeInfoStaticData>>::From(Feature("ChallengeBattleMgr").Call("CurInfoData")));
 }

@@ -38,7 +38,8 @@ struct WholeBattle : Fighting {
 
 TEST_F(WholeBattle, ALevelIsPickedInTheLobbyPlayedByHandAndWon) {
   ASSERT_TRUE(EnterLobby());
-  for (const char* label : {"Adventure", "Story", "511", "Fight", "Enter battle"}) ASSERT_TRUE(Push(label));
+  for (const char* label : {"Adventure", "Story", "LastBookBtn", "511", "Fight", "Enter battle"})
+    ASSERT_TRUE(Push(label));
   ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
   ASSERT_TRUE(Rest());
   TakePictures("battle");

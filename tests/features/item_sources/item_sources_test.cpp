@@ -8,6 +8,10 @@
 #include "features/pve/adventure/adv_level_info_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/pve/daily/daily_mission_mgr.h"
+#include "features/pve/side_stories/branch_level_panel.h"
+#include "features/pve/side_stories/branch_line_mgr.h"
+#include "features/pve/towers/tower_mgrs.h"
 #include "foundation/language_text.h"
 #include "playing.h"
 #include "tables/feature_gates.h"
@@ -108,21 +112,21 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"DailyMissionMgr", "ShopMgr",
-                        "TaskMgr",         "ActivityMgr",
-                        "UI_PVPPanelMgr",  "UI_PVPPanelMgr.rootCanvas",
-                        "GardenMgr",       "GardenMgr.gardenCanvas",
-                        "BranchLineMgr",   "BranchLineMgr.rootCanvas",
+  FakeFeatures features{"ShopMgr",
+                        "TaskMgr",
+                        "ActivityMgr",
+                        "UI_PVPPanelMgr",
+                        "UI_PVPPanelMgr.rootCanvas",
+                        "GardenMgr",
+                        "GardenMgr.gardenCanvas",
                         "LeadBoardMgr"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
-      {TrialTower, 0, "DailyMissionMgr.Show() DailyMissionMgr.GotoState(4)"},
       {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
       {CoupleShop, 0, "ShopMgr.ShowExchangeShop(Fetter)"},
       {Achievement, 0, "TaskMgr.ShowPanel(Daily) TaskMgr.SwitchTask(Achi, false)"},
       {TimeRewards, 0, "ActivityMgr.Show(GetStamina) ActivityMgr.OnToggleClick(TimeBonus)"},
       {PVPWeekly, 0, "UI_PVPPanelMgr.Show(None) UI_PVPPanelMgr.rootCanvas.OnWeeklyBonusClick()"},
       {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
-      {BranchLine, 0, "BranchLineMgr.Show() BranchLineMgr.rootCanvas.AutoLoad(1, 0)"},
       {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
       {Activity, 0, ""},
   };
@@ -181,6 +185,15 @@ TEST_F(ItemSources, ASweepFromABattlesResultOutlivesItsScreen) {
   EXPECT_EQ(Visible<AdvLevelInfoPanel>()->m_CurLevelId, kLevel);
   EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_uiTargetItemID, kManualItem);
   EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_uiTargetItemCount, 20u);
+}
+
+TEST_F(ItemSources, AModeOpensOverItsHub) {
+  panel->Handle(TrialTower, 0);
+  EXPECT_TRUE(DailyMissionMgr::Instance()->rootCanvas);
+  EXPECT_TRUE(TimeLimitTowerLevelMgr::Instance()->rootCanvas);
+  panel->Handle(BranchLine, 0);
+  EXPECT_EQ(BranchLineMgr::Instance()->levelCanvas->storyID, 1u);
+  EXPECT_FALSE(BranchLineMgr::Instance()->levelCanvas->LevelInfoPanel->IsActive());
 }
 
 TEST_F(ItemSources, ALevelOpensInItsBookOfTheMap) {

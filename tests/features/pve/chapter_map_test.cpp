@@ -3,12 +3,14 @@
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/book_select_panel.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
-#include "foundation/language_text.h"
-#include "playing.h"
+#include "features/pve/adventuring.h"
+#include "features/pve/chests.h"
+#include "features/pve/college/college_level_select_mgr.h"
+#include "features/pve/level_progress.h"
 
 namespace {
 
-struct ChapterMap : Playing {
+struct ChapterMap : Adventuring {
   static AdvLevelSelectMgr& Map() { return *AdvLevelSelectMgr::Instance(); }
   static uint32_t Book() { return UILobbySingleton::Instance()->CurBookIndex; }
   void OpenMap() {
@@ -28,7 +30,7 @@ struct ChapterMap : Playing {
 };
 
 TEST_F(ChapterMap, ChaptersAndDifficultiesChange) {
-  servers.Do("for level = 505, 518 do clear_level(level, 2) end clear_level(201, 3) clear_level(401, 3)");
+  servers.Do("clear_level(201, 3)");
   OpenMap();
   EXPECT_EQ(Book(), 2u);
   EXPECT_EQ(Lit(), List<uint32_t>{202});
@@ -52,7 +54,7 @@ TEST_F(ChapterMap, ChaptersAndDifficultiesChange) {
 
   ASSERT_TRUE(Push("Change difficulty"));
   EXPECT_EQ(Book(), 41u);
-  EXPECT_EQ(Lit(), List<uint32_t>{402});
+  EXPECT_EQ(Lit(), List<uint32_t>{403});
   TakePictures("hard");
   ASSERT_TRUE(Push("Change difficulty"));
   EXPECT_EQ(Book(), 1u);
@@ -70,11 +72,78 @@ TEST_F(ChapterMap, ChaptersAndDifficultiesChange) {
 
   ASSERT_TRUE(Push("btnBack"));
   ASSERT_TRUE(Push("College"));
-  TakePictures("college");
   for (int i = 0; i < 2; ++i) ASSERT_TRUE(Push("btnBack"));
   for (auto& screen : LoadingCanvasMgr::Instance()->LoadCanvasList)
     EXPECT_TRUE(screen) << "the loader knows that the screens in the slot are closed";
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(ChapterMap, AChaptersLastWinOpensTheNext) {
+  servers.Do("for level = 201, 207 do clear_level(level, 1) end");
+  OpenMap();
+  ASSERT_TRUE(Then({"208", "Fight"}));
+  ASSERT_TRUE(Battle("lose"));
+  EXPECT_EQ(Book(), 2u);
+  ASSERT_TRUE(Then({"208", "Fight"}));
+  ASSERT_TRUE(Battle());
+  EXPECT_GT(LevelStars(208), 0);
+  EXPECT_EQ(Book(), 3u);
+  EXPECT_TRUE(Sees(LanguageText("chapterunlock03")));
+  EXPECT_TRUE(Sees(LanguageText("EliteLevelText03", 2)));
+  TakePictures("new_chapter");
+  ASSERT_TRUE(Push("OK"));
+  EXPECT_EQ(Lit(), List<uint32_t>{301});
+  EXPECT_TRUE(AllIsWell());
+}
+
+TEST_F(ChapterMap, ChestsStandByTheBooksSizeAndStayTaken) {
+  servers.Type("clear 361 3");
+  OpenMap();
+  auto chests = [] {
+    std::string slots;
+    for (size_t i = 0; i < 6; ++i)
+      if (Map().rootCanvas->chest_obj_list[i]->IsActive()) slots += ToText(i);
+    return slots;
+  };
+  EXPECT_EQ(chests(), "5");
+  ASSERT_TRUE(Push("362"));
+  EXPECT_EQ(HintText(), LanguageText("errortips10002")) << "it asks for level 21";
+  ASSERT_TRUE(Push("Icon_chest_Click_Image_list"));
+  EXPECT_TRUE(Sees(LanguageText("PveAdvPanel_Text2", 6)));
+  EXPECT_FALSE(Pressable("Claim"));
+  ASSERT_TRUE(Then({"×", "LastBookBtn"}));
+  EXPECT_EQ(chests(), "34");
+
+  const uint32_t diamonds = Role().diamond;
+  ASSERT_TRUE(Push("Icon_chest_Click_Image_list", 1));
+  TakePictures("chest");
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(Role().diamond, diamonds + 60);
+  EXPECT_FALSE(Pressable("Icon_chest_Click_Image_list", 1));
+  ASSERT_TRUE(Push("LastBookBtn"));
+  EXPECT_EQ(chests(), "012");
+  EXPECT_TRUE(AllIsWell());
+  ASSERT_TRUE(LogInAgain());
+  EXPECT_TRUE(IsChestTaken(1042));
+}
+
+TEST_F(ChapterMap, ALessonIsJoinedAtOnceAndMarked) {
+  servers.Do("account.role.level = 12");
+  ASSERT_TRUE(Go({"Adventure", "College", "Grades"}));
+  TakePictures("grades");
+  ASSERT_TRUE(Push("Fifth grade"));
+  EXPECT_EQ(HintText(), LanguageText("WarningOpenLevel", 15));
+  ASSERT_TRUE(Then({"Grades", "Second grade"}));
+  EXPECT_TRUE(Sees("0/2"));
+  Click(*Pressable("Fight"));
+  ASSERT_TRUE(Battle());
+  EXPECT_TRUE(Sees("College, second grade"));
+  EXPECT_TRUE(Sees("1/2"));
+  EXPECT_TRUE(Sees("Taken"));
+  TakePictures("college");
+  ASSERT_TRUE(Then({"btnBack", "btnBack", "Adventure", "College"}));
+  EXPECT_TRUE(Sees("1/2")) << "a new screen is filled, though the grade is the same";
+  EXPECT_TRUE(AllIsWell());
 }
 
 }  // namespace

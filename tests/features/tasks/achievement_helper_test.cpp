@@ -9,7 +9,7 @@ namespace {
 struct AchievementRules : Playing {};
 
 TEST_F(AchievementRules, EachKindHasItsProgress) {
-  servers.Do("set_stat(38, 7) set_stat(41, 2) hero_of(1001).starLevel = 2");
+  servers.Do("set_stat(38, 7) set_stat(41, 2) hero_of(1001).starLevel = 2 for id = 513, 518 do forget_level(id) end");
   ASSERT_TRUE(EnterLobby());
   using enum AchievementState;
   struct Case {

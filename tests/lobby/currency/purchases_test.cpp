@@ -1,5 +1,6 @@
 #include "account/account_data.h"
 #include "fake_features.h"
+#include "features/pve/multiple_team/multiple_team_model.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/currency/power_panel.h"
@@ -113,23 +114,18 @@ TEST_F(Purchases, OfEventsFollowTheirOwnPrices) {
 
   Panel().ShowMultipleTeamPanel();
   EXPECT_EQ(Page(), "sold out") << "no such event runs";
-  const MultipleTeamInfo event{.StaminaID = 98, .MaxBuy = 9};
   const ChallengeInfoStaticData season{.m_uMaxChallengeItemBuyNum = 9};
-  auto own = New<Protocol::MultipleTeamPVEInfo>();
-  own->buy_stamina_count = 5;
-  FakeFeatures features{"MultipleTeamModel", "MultipleTeamCtrl", "ChallengeBattleMgr"};
-  features.answers = {{"MultipleTeamModel.m_CurrentTeamInfo", Convert<RowRef<MultipleTeamInfo>>::To(&event)},
-                      {"MultipleTeamModel.GetMultipleTeamPVEInfo", Ref<Record>(own)},
-                      {"ChallengeBattleMgr.CurInfoData", Convert<RowRef<ChallengeInfoStaticData>>::To(&season)}};
+  FakeFeatures features{"ChallengeBattleMgr"};
+  features.answers = {{"ChallengeBattleMgr.CurInfoData", Convert<RowRef<ChallengeInfoStaticData>>::To(&season)}};
   Panel().ShowChallengeTicketPanel();
   for (int bought = 0; bought < 3; ++bought) Buy();
   EXPECT_EQ(Player().GetItemCount(529), 3u);
   EXPECT_EQ(Page(), "sold out") << "the fourth has no price";
 
+  TeamEvent().Init();
   Panel().ShowMultipleTeamPanel();
-  EXPECT_EQ(Page(), "1 for 120. Purchases left today: 4 of 9");
-  Buy();
-  EXPECT_EQ(features.Take(), "MultipleTeamCtrl.BuyMultipleTeamStamina()");
+  for (int bought = 0; bought < 3; ++bought) Buy();
+  EXPECT_EQ(Page(), "20 for 120. Purchases left today: 2 of 5") << "the last price serves all further purchases";
   EXPECT_EQ(Complaints(), "");
 }
 

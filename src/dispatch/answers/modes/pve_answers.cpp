@@ -1,31 +1,172 @@
 // Sweeps, the claw machine and the multiple-team event.
-#include "dispatch/answers/not_built_yet.h"
+#include "account/account_data.h"
+#include "battle/results/battle_result_item.h"
+#include "battle/results/canvas_battle_result.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
+#include "features/item_sources/get_item_panel.h"
+#include "features/pve/adventure/adv_level_select_mgr.h"
+#include "features/pve/claw/doll_mgr.h"
+#include "features/pve/daily/daily_mission_mgr.h"
+#include "features/pve/level_progress.h"
+#include "features/pve/multiple_team/multiple_team_ctrl.h"
+#include "features/pve/multiple_team/multiple_team_model.h"
+#include "features/pve/side_stories/branch_line_mgr.h"
+#include "features/pve/sweep/sweep_new_mgr.h"
+#include "features/pve/sweep/sweep_result_panel.h"
+#include "features/pve/towers/tower_mgrs.h"
 #include "features/team_select/team_select_mgr.h"
+#include "foundation/debug_output.h"
+#include "foundation/language_text.h"
+#include "lobby/currency/game_common_mgr.h"
+#include "lobby/currency/power_panel.h"
+#include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
+#include "net/protocol/mode.h"
+#include "services/data_analysis_helper.h"
+#include "ui/items/item_receive_mgr.h"
 
 namespace PveAnswers {
 
-void EditMultipleTeamTeam(const Protocol::EditMultipleTeamTeamRes& answer) {
-  if (Refusal refusal{answer}) {
-    refusal.Hint("edit_multiple_team_team_res.error_no.{0}");
-  } else {
-    Feature model("MultipleTeamModel");
-    Feature("MultipleTeamCtrl")
-        .Call("TeamToggleItemonValueChanged", model.Get("m_CurrentChater"), model.Get("m_CurrentTeamIndex"));
+// Each is null unless its screen is open.
+SweepNewMgr* OpenSweepScreen() {
+  auto manager = SweepNewMgr::Instance();
+  return manager && manager->rootCanvas ? manager.get() : nullptr;
+}
+
+SweepResultPanel* OpenBatchPanel() {
+  auto manager = SweepResultPanel::Instance();
+  return manager && manager->rootCanvas ? manager.get() : nullptr;
+}
+
+// The screens that show how often a level was fought today.
+void RedrawDailyCounts() {
+  if (auto map = AdvLevelSelectMgr::Instance()) {
+    map->UpdateCurLevelSelectPanel();
+    map->ReflushLevelInfo();
   }
+  if (auto stories = BranchLineMgr::Instance()) stories->RefreshLevelPanel();
+}
+
+void RedrawAfterSweep(const Protocol::SweepLevelRes& answer) {
+  RedrawDailyCounts();
+  if (TowerMgr* tower = OpenTower()) tower->RefreshPanel();
+  if (auto daily = DailyMissionMgr::Instance(); daily && daily->rootCanvas) daily->rootCanvas->InitUIItems();
+  if (GetItemPanel::Instance()->rootCanvas) GetItemPanel::Instance()->UpdateCurrentPanel();
+
+  if (Feature ranks("RankUpMgr"); ranks.Part("rootCanvas")) ranks.Call("UpdateCurrentPanel");
+  if (Feature skills("SkillLevelUpMgr"); skills.Part("rootCanvas")) skills.Call("Refresh");
+  if (Feature hero("UI_DetailPanel"); hero.Part("rootCanvas")) hero.Call("UpdateCurrentPanelData");
+  Feature("LevelUpPanel").Call("UpdateUniversalFragmentPopup", false);
+  if (Feature score = Feature("ScoreMgr").Part("rootCanvas")) {
+    score.Call("RefreshPoint");
+    if (auto& counts = answer.levelBattleInfo) score.Call("RefreshLevelInfo", counts->levelId, counts->battleCount);
+    Feature("ScoreMgr").Call("SendGetRankInfo", Player().RoleInfo->roleId);
+  }
+}
+
+void SweepLevelRes(const Protocol::SweepLevelRes& answer) {
+  if (Refusal refusal{answer}) {
+    if (SweepNewMgr* screen = OpenSweepScreen()) screen->isCanSweep = true;
+    if (SweepResultPanel* batch = OpenBatchPanel()) batch->AllowSweep();
+    return refusal.HintWithCode(LanguageText("ScriptText020"));
+  }
+  if (FindLevel(answer.levelId)) DataAnalysisHelper::StaminaUseEvent(answer.levelId, true);
+  if (answer.levelBattleInfo) Player().UpdateLevelBattleInfo(answer.levelBattleInfo);
+  Gains gains;
+  for (const auto& award : answer.awards) gains.Add(award);
+  gains.Add(answer.costItem).Apply();
+
+  if (SweepResultPanel* batch = OpenBatchPanel())
+    batch->ShowSweepRewardPanel(answer.levelId, answer.sweepCount, answer.awards);
+  else if (SweepNewMgr* screen = OpenSweepScreen())
+    screen->ShowSweepRewardPanel(answer.levelId, answer.sweepCount, answer.awards);
+  else
+    ShowReceived(gains);
+  RedrawAfterSweep(answer);
+}
+
+void ResetLevelDailyCountRes(const Protocol::ResetLevelDailyCountRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText021"));
+  if (answer.levelBattleInfo) Player().UpdateLevelBattleInfo(answer.levelBattleInfo);
+  Gains().PayDiamond(answer.diamond).Apply();
+
+  if (SweepResultPanel* batch = OpenBatchPanel()) batch->SweepResetRes();
+  if (SweepNewMgr* screen = OpenSweepScreen()) screen->InitSweepExpectPanel();
+  if (Feature score = Feature("ScoreMgr").Part("rootCanvas")) {
+    score.Call("Init");
+    Feature("ScoreMgr").Call("SendGetRankInfo", Player().RoleInfo->roleId);
+  }
+  RedrawDailyCounts();
+}
+
+void OnClipDollRes(const Protocol::GrabPieceRes& answer) {
+  const Live<DollMgr> machine = DollMgr::Instance();
+  if (Refusal refusal{answer}) {
+    DataAnalysisHelper::FailFragment();
+    if (machine) machine->OnRefused();
+    return refusal.HintWithCode(LanguageText("ClawMachineError"));
+  }
+  const Gains prize = Gains().Add(answer.addItem).Add(answer.subCoin).Apply();
+  if (machine) machine->OnClipDollRes(prize);
+  DataAnalysisHelper::FinishFragment();
+  DataAnalysisHelper::FragmentTypeEvent(answer.itemId);
+}
+
+void SetEventStamina(int32_t stamina, int64_t time) {
+  Player().curMultipleTeamStamina = stamina;
+  TeamEvent().UpdateMultipleTeamPVEInfoStamina(stamina, time);
+  GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, 0, int64_t(stamina));
+  MultipleTeamCtrl::Instance()->UpdateStamina();
+  if (auto page = CanvasBattleResult::ShownPage()) page->UpdateStamina();
+}
+
+void MultipleStaminaNtf(const Protocol::MultipleStaminaNtf& notice) {
+  SetEventStamina(notice.cur_stamina, notice.stamina_time);
+}
+
+void BuyMultipleTeamStamina(const Protocol::BuyMultipleTeamStaminaRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Hint("buy_multiple_team_stamina_res.error_no.{0}");
+  const auto record = TeamEvent().GetMultipleTeamPVEInfo();
+  const auto event = TeamEvent().GetCurrentTeamInfo();
+  const auto price = Event02Level_StaticDataSingleton::Instance()->GetLimit(record ? record->buy_stamina_count : 0);
+  if (record) record->buy_stamina_count = answer.buy_count;
+  Gains().PayDiamond(answer.cost_diamond).Apply();
+  SetEventStamina(answer.cur_stamina, record ? record->stamina_time : 0);
+  if (answer.cur_stamina > 0) {
+    if (event && price) ShowReceived(Gains().Preview(event->StaminaID, price->num));
+    PowerPanel::Instance()->UpdateCurrentPanel();
+  }
+  DebugOutput::Log(Format("buyCount :{0} curStamina :{1} costdiamond :{2}", answer.buy_count, answer.cur_stamina,
+                          answer.cost_diamond));
+}
+
+void UpdateMultipleTeamInfoNtf(const Protocol::UpdateMultipleTeamInfoNtf& notice) {
+  TeamEvent().UpdateMultipleTeamPVEInfo(notice.info);
+}
+
+void ResetMultipleTeamLevel(const Protocol::ResetMultipleTeamLevelRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Hint("reset_multiple_team_level_res.error_no.{0}");
+  MultipleTeamCtrl::Instance()->ResetSuccess();
+}
+
+void EditMultipleTeamTeam(const Protocol::EditMultipleTeamTeamRes& answer) {
+  if (Refusal refusal{answer})
+    refusal.Hint("edit_multiple_team_team_res.error_no.{0}");
+  else
+    MultipleTeamCtrl::Instance()->TeamToggleItemonValueChanged(TeamEvent().m_CurrentChater,
+                                                               TeamEvent().m_CurrentTeamIndex);
   UI_TeamSelectMgr::Instance()->ShowTeam();
 }
 
 const RouteTable<"PveAnswers"> kRoutes = {
-    ROUTE(PID_SWEEP_LEVEL_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_RESET_LEVEL_DAILY_COUNT_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_GRAB_PIECE_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_UP_MULTIPLE_STAMINA_NTF, Lobby, KeepsWait, NotBuiltYet),
-    ROUTE(PID_BUY_MULTIPLE_STAMINA_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_UP_MULTIPLE_TEAM_INFO_NTF, Lobby, KeepsWait, NotBuiltYet),
-    ROUTE(PID_RESET_MULTIPLE_TEAM_LEVEL_RES, Lobby, EndsWait, NotBuiltYet),
+    ROUTE(PID_SWEEP_LEVEL_RES, Lobby, EndsWait, SweepLevelRes),
+    ROUTE(PID_RESET_LEVEL_DAILY_COUNT_RES, Lobby, EndsWait, ResetLevelDailyCountRes),
+    ROUTE(PID_GRAB_PIECE_RES, Lobby, EndsWait, OnClipDollRes),
+    ROUTE(PID_UP_MULTIPLE_STAMINA_NTF, Lobby, KeepsWait, MultipleStaminaNtf),
+    ROUTE(PID_BUY_MULTIPLE_STAMINA_RES, Lobby, EndsWait, BuyMultipleTeamStamina),
+    ROUTE(PID_UP_MULTIPLE_TEAM_INFO_NTF, Lobby, KeepsWait, UpdateMultipleTeamInfoNtf),
+    ROUTE(PID_RESET_MULTIPLE_TEAM_LEVEL_RES, Lobby, EndsWait, ResetMultipleTeamLevel),
     ROUTE(PID_EDIT_MULTIPLE_TEAM_TEAM_RES, Lobby, EndsWait, EditMultipleTeamTeam),
 };
 

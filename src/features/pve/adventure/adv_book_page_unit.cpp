@@ -1,7 +1,5 @@
 #include "features/pve/adventure/adv_book_page_unit.h"
 
-#include <numbers>
-
 #include "account/account_data.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
@@ -16,18 +14,6 @@
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/ui_lobby_singleton.h"
-
-namespace {
-
-// The line's pivot is its left end.
-void StretchLine(Object& line, Vector2 from, Vector2 to) {
-  const Vector2 way = to - from;
-  line.SetAnchoredPosition(from);
-  line.SetSize({Length(way), line.Size().y});
-  line.SetLocalAngles({0, 0, std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>});
-}
-
-}  // namespace
 
 void AdvLevelSelectUnit::Init(uint32_t uiLevelId) {
   DebugOutput::Log(Format("AdvLevelSelectUnit.Init() uiLevelId={0}", uiLevelId));

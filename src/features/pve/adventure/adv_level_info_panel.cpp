@@ -1,15 +1,14 @@
 #include "features/pve/adventure/adv_level_info_panel.h"
 
 #include "account/account_data.h"
-#include "features/feature.h"
 #include "features/pve/adventure/adv_level_select_canvas.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/daily_count.h"
 #include "features/pve/level_progress.h"
 #include "features/pve/level_widgets.h"
+#include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/shared/prepare_fight.h"
 #include "foundation/debug_output.h"
-#include "foundation/language_text.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
 
@@ -41,12 +40,9 @@ void AdvLevelInfoPanel::InitChallengeInfo(const LevelStaticData& level) {
 
 void AdvLevelInfoPanel::InitSfBtnInfo(const LevelStaticData& level) {
   DebugOutput::Log("AdvLevelInfoPanel.InitSfBtnInfo()");
-  const bool is_limited = level.m_uiDailyCount != 0;
-  SetText(m_TextFightStamina, is_limited ? LanguageText("levelcosttip02", level.m_uiStamina, FightsToday(level.m_uiID),
-                                                        level.m_uiDailyCount)
-                                         : LanguageText("levelcosttip01"));
+  SetText(m_TextFightStamina, DailyCountText(level));
   SetText(m_TextResidueStamina, Format("{0}/{1}", Player().RoleInfo->stamina, Player().maxStamina));
-  SetShown(sweepButton, is_limited);
+  SetShown(sweepButton, level.m_uiDailyCount != 0);
   ShowItemIcon(m_imgSweepIcon, level.m_uiNeedItem);
   ShowItemIcon(m_imgSweepItemImage, level.m_uiNeedItem);
   SetShown(m_goNeedItemOwn, level.m_uiNeedItem != 0);
@@ -89,16 +85,12 @@ void AdvLevelSelectMgr::OnSweepClick() {
   auto level = FindLevel(m_CurLevelId);
   if (!CheckAllStars(m_CurLevelId) || level->m_uiDailyCount == 0 || !SweepCheck(level)) return;
   const bool has_target = m_uiTargetItemID != 0 && m_uiTargetItemCount != 0;
-  Feature("SweepNewMgr")
-      .Open("ShowSweepPreviewPanel", m_CurLevelId, true, has_target ? m_uiTargetItemID : 0,
-            has_target ? m_uiTargetItemCount : 0, true);
+  SweepNewMgr::Instance()->ShowSweepPreviewPanel(m_CurLevelId, true, has_target ? m_uiTargetItemID : 0,
+                                                 has_target ? m_uiTargetItemCount : 0, true);
 }
 
 bool AdvLevelSelectMgr::SweepCheck(RowRef<LevelStaticData> levelData) {
-  if (!CheckSweepItem(*levelData, "ClientLang_94")) return false;
-  if (!IsDailyCountUsedUp(*levelData)) return true;
-  OfferCountReset(*levelData);
-  return false;
+  return CheckSweepItem(*levelData, "ClientLang_94") && CheckCountOrOfferReset(*levelData);
 }
 
 uint32_t AdvLevelSelectMgr::CheckHardCount(uint32_t LevelId) { return FindLevel(LevelId) ? FightsToday(LevelId) : 0; }

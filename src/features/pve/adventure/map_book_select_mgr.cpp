@@ -8,6 +8,8 @@
 #include "features/pve/college/college_level_select_mgr.h"
 #include "features/pve/hub_tiles.h"
 #include "features/pve/level_progress.h"
+#include "features/pve/side_stories/branch_line_mgr.h"
+#include "features/pve/towers/tower_mgrs.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -67,7 +69,7 @@ void AdventrueCanvas::BackToLastState() {
   }
 }
 
-void AdventrueCanvas::OnTowerClick() { Feature("TowerLevelMgr").Open("Show"); }
+void AdventrueCanvas::OnTowerClick() { TowerLevelMgr::Instance()->Show(); }
 
 void MapBookSelectMgr::Awake() {
   SetInstance(this, false);
@@ -130,7 +132,7 @@ void MapBookSelectMgr::ShowCollege() {
 
 void MapBookSelectMgr::ShowZhiXian() {
   DebugOutput::Log("todo ShowZhiXian");
-  Feature("BranchLineMgr").Open("Show");
+  BranchLineMgr::Instance()->Show();
 }
 
 void MapBookSelectMgr::ShowNewPage() { DebugOutput::Log("todo ShowNewPage"); }
