@@ -25,6 +25,8 @@
 #include "features/notices/notice_receiver.h"
 #include "features/settings/config_mgr.h"
 #include "features/situation.h"
+#include "features/tasks/seven_day_task_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "foundation/game_context.h"
 #include "foundation/prompts.h"
 #include "lobby/game_friend_mgr.h"
@@ -266,9 +268,9 @@ struct Features : UiFeatures {
   }
   void OnReset() override { Feature("FriendMgr").Call("DestroyCanvas"); }
   bool HoldsScreenOrder() override {
-    if (Feature("StrengthenMgr").Part("rootCanvas")) return true;
-
-    return Feature("TaskMgr").Part("rootCanvas") || Feature("SevenDayTaskMgr").Part("rootCanvas");
+    if (Feature("StrengthenCanvas")) return true;
+    if (auto tasks = TaskMgr::Instance(); tasks && tasks->rootCanvas) return true;
+    return !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->rootCanvas;
   }
   bool IsBattleStarting() override {
     return !MessageHandler::IsNull() && MessageHandler::Instance()->m_bWaitingBattleStart;

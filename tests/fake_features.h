@@ -1,6 +1,6 @@
 // Stands in for the managers of features that aren't built yet, and keeps what they were asked.
 //
-//   FakeFeatures features{"ShopMgr", "TaskMgr", "TaskMgr.rootCanvas"};
+//   FakeFeatures features{"ShopMgr", "ShopMgr.rootCanvas"};
 //   features.answers["ShopMgr.CheckHaveShopEvent"] = true;
 //   ...
 //   EXPECT_EQ(features.Take(), "ShopMgr.Show(true)");

@@ -2,7 +2,7 @@
 //
 //   Feature("ShopMgr").Open("Show", true);                  // tells the player that there is no shop yet
 //   SetShown(dot, Feature("ShopMgr").Is("CheckHaveGift"));  // false
-//   Feature("TaskMgr").Part("rootCanvas").Call("Refresh");  // does nothing
+//   Feature("ShopMgr").Part("rootCanvas").Call("Refresh");  // does nothing
 //
 // It never reaches a real class; only a test's fake can answer (tests/fake_features.h). Built managers are called
 // directly, and naming one that isn't in unbuilt_managers.cpp throws.
@@ -49,7 +49,7 @@ class Feature {
   static bool Holds(const Value& answer);
   static int64_t Number(const Value& answer);
 
-  // Answers in the place of a manager ("TaskMgr") or of a part ("TaskMgr.rootCanvas"). It gets the member's name with
+  // Answers in the place of a manager ("ShopMgr") or of a part ("ShopMgr.rootCanvas"). It gets the member's name with
   // the arguments, or with the new value of a field.
   using StandIn = std::function<Value(std::string_view member, const Values& values)>;
   static std::map<std::string, StandIn, std::less<>>& StandIns();

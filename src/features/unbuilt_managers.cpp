@@ -72,6 +72,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "GuildBattlePanel",
       "GuildData",
       "GuildMgr",
+      "GuildNoJoinPanel",
       "MailBoxMgr",
       "ReceiveStaminaMgr",
       "WorldChatData",
@@ -97,11 +98,8 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "MidAutumnMgr",
       "MonthMultiMgr",
       "NewcomerActivityMgr",
-      "NoviceCollectionMgr",
       "QuestionAnswerMgr",
       "ScoreMgr",
-      "SevenDayTaskMgr",
-      "TaskMgr",
 
       // The activity hub
       "AccumulateLoginMgr",
@@ -155,7 +153,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "BattleTutorial_SixBattle",
       "BattleTutorial_ThirdBattle",
       "NextSystemMgr",
-      "StrengthenMgr",
+      "StrengthenCanvas",
       "TutorialBattleMgr",
       "TutorialMgr",
       "TutorialTeamMgr",

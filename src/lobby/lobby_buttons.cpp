@@ -9,6 +9,9 @@
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
+#include "features/tasks/novice_collection_mgr.h"
+#include "features/tasks/seven_day_task_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/ui_lobby_event.h"
@@ -96,9 +99,9 @@ void UI_LobbyEvent::OnPokedexClick() { Feature("PokedexMgr").Open("Show"); }
 void UI_LobbyEvent::OnMailBoxClick() { Feature("MailBoxMgr").Open("Show", true); }
 void UI_LobbyEvent::OnMaterialClick() { Feature("BagMgr").Open("Show"); }
 void UI_LobbyEvent::OnSummonClick() { Feature("RoleMgr").Open("LoadRoleCanvas", true); }
-void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenMgr").Open("Show", true); }
-void UI_LobbyEvent::OnNoviceCollectionClick() { Feature("NoviceCollectionMgr").Open("Show"); }
-void UI_LobbyEvent::OnTaskClick() { Feature("TaskMgr").Open("ShowPanel", "Daily"); }
+void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenCanvas").Open("Show", true); }
+void UI_LobbyEvent::OnNoviceCollectionClick() { NoviceCollectionMgr::Instance()->Show(); }
+void UI_LobbyEvent::OnTaskClick() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
 void UI_LobbyEvent::OnForeshowClick() { Feature("NextSystemMgr").Open("ShowPanel"); }
 void UI_LobbyEvent::OnFirstRechargeClick() { Feature("FirstChargeMgr").Open("ShowPanel"); }
 void UI_LobbyEvent::OnFirstBuyClick() { Feature("CommonPanel").Open("LoadFirstBuyCanvas", true); }
@@ -108,7 +111,9 @@ void UI_LobbyEvent::OnChangeHeroDrawingClick() { Feature("ChangeDrawingMgr").Ope
 void UI_LobbyEvent::OnChangeBgClick() { Feature("ChangeDrawingMgr").Open("Show", "Bg"); }
 void UI_LobbyEvent::OnPhoneClick() { Feature("PhoneMgr").Open("Show", true, "Hero"); }
 void UI_LobbyEvent::OnEventClick() { Feature("EventMgr").Open("Show", "Action", "None"); }
-void UI_LobbyEvent::OnSevenDaytTaskClick() { Feature("SevenDayTaskMgr").Open("Show"); }
+void UI_LobbyEvent::OnSevenDaytTaskClick() {
+  if (auto days = SevenDayTaskMgr::Instance()) days->Show();
+}
 void UI_LobbyEvent::OnLevelRechargeBagClick() { Feature("LevelRechargeBagMgr").Open("Show"); }
 void UI_LobbyEvent::OnTimeGiftClick() { Feature("TimeLimitGiftMgr").Open("Show"); }
 void UI_LobbyEvent::OnPushGiftClick() { Feature("PushGiftMgr").Open("Show"); }

@@ -2,6 +2,8 @@
 #include "account/account_data.h"
 #include "account/math_helper.h"
 #include "features/feature.h"
+#include "features/tasks/seven_day_task_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "lobby/game_friend_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/garden.h"
@@ -35,11 +37,11 @@ bool HasFinished(const Protocol::MillItem& building, uint32_t now) {
 void UI_LobbyEvent::UpdateRedDots() {
   SetShown(shopHint, Feature("ShopMgr").Is("CheckHaveShopEvent"));
   SetShown(shopSummonHint, Feature("ShopSummonMgr").Is("CheckHaveSummon"));
-  SetShown(taskCompleteHint, Feature("TaskMgr").Is("CheckHasTaskComplete"));
+  SetShown(taskCompleteHint, TaskMgr::Instance()->CheckHasTaskComplete());
   SetShown(activityHint, Feature("OperationActivityMgr").Is("CheckHasHint"));
   Feature("ScrollJigsawHintMgr").Call("CheckIfHavePuzzle");
   SetShown(guildRemind, Feature("GuildMgr").Is("CheckHaveGuildEvent"));
-  SetShown(sevenDayTaskRemind, Feature("SevenDayTaskMgr").Is("CheckHasTaskComplete"));
+  SetShown(sevenDayTaskRemind, !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->CheckHasTaskComplete());
   SetShown(pushGiftRemind, Feature("PushGiftMgr").Is("CheckHaveGift"));
   SetShown(pvpRemind, Feature("UI_PVPPanelMgr").Is("CheckTipEvent"));
   Feature("PhoneMgr").Call("CheckNewMsgPopup");

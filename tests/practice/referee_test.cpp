@@ -246,7 +246,7 @@ TEST_F(Referee, TheEndlessModeAsksForGiftsAndSellsRevivals) {
       {"ask('BuffSelectReq', { index = 2 }):match('^BuffSelectRes, BuffCreateNotify, NewInfiniteLevelNotify') ~= nil",
        "true"},
       {"fell('own')", "ReviveCountdownNotify"},
-      {"ask('UseReviveCoinReq', { method = 2 }):match('%w+, %w+') .. ' ' .. account.role.diamond",
+      {"ask('UseReviveCoinReq', { method = 2 }):match('Use%w+, %w+') .. ' ' .. account.role.diamond",
        "UseReviveCoinRes, ReviveNotify 5"},
       {"fell('own')", "ReviveCountdownNotify"},
       {"ask('UseReviveCoinReq', { method = 2 })", "UseReviveCoinRes 1"},

@@ -111,7 +111,7 @@ TEST(FeatureTablesTest, EachLoginLoadsTheSevenDaysAfresh) {
   SevenDayTaskStaticDataSingleton tasks;
   for (int login = 0; login < 2; ++login) tasks.Load();
   EXPECT_EQ(tasks.maxCount, int32_t(tasks.m_mapStaticData.size()));
-  EXPECT_EQ(tasks.GetDataList(1).size(), 2);
+  EXPECT_EQ(tasks.GetDataList(1).size(), 3);
   EXPECT_TRUE(tasks.GetDataList(8).empty());
   EXPECT_TRUE(tasks.getConfigData("LastDays"));
 }

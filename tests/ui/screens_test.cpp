@@ -74,15 +74,15 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
 
 TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   MakeLobby();
-  FakeFeatures features{"TutorialMgr", "FriendMgr", "TaskMgr", "TaskMgr.rootCanvas"};
+  FakeFeatures features{"TutorialMgr", "FriendMgr", "StrengthenCanvas"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = true;
   managers->Add<MessageHandler>()->m_bWaitingBattleStart = true;
   OpenFullScreen();
   EXPECT_EQ(features.Take(), "TutorialMgr.StepEvent(99)");
 
   screens().ResetCanvasOrder();
-  EXPECT_EQ(screens().GetCanvasOrder(), 10) << "the tasks are open";
-  Feature::StandIns().erase("TaskMgr.rootCanvas");
+  EXPECT_EQ(screens().GetCanvasOrder(), 10) << "the guide is open";
+  Feature::StandIns().erase("StrengthenCanvas");
   screens().ResetCanvasOrder();
   EXPECT_EQ(screens().GetCanvasOrder(), 0);
   EXPECT_FALSE(lobby_shown) << "a battle is about to start";

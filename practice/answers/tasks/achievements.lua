@@ -24,6 +24,14 @@ local MEASURES = {
   [8] = function(row) return stars_of(list_of(row_of("SideStoryLevelInfo", row.TaskType).LevelIDSet)) end,
 }
 
+-- The seasonal event knows fewer kinds. Its type 8 is a rank, which is the better the lower it is.
+local function is_reached_in_event(row)
+  if row.Type == 1 then return level_cleared(row.TaskType) end
+  local value = stat(row.TaskType)
+  if row.Type == 8 then return value > 0 and value <= row.Request end
+  return value >= row.Request
+end
+
 local function is_reached(row)
   if not MEASURES[row.Type] then return false end
   local count, target = MEASURES[row.Type](row)
@@ -43,7 +51,7 @@ end
 local function shelf_of(is_activity)
   if is_activity then
     return { file = "AchievementEvent", record = account.role.activity_info, field = "achievementInfo", first = 1,
-             is_reached = is_reached }
+             is_reached = is_reached_in_event }
   end
   return { file = "AchievementInfo", record = account.role.playerTaskInfos, field = "taskCompleteInfo", first = 0,
            is_reached = is_reached }
@@ -65,6 +73,14 @@ function AchievementAwardReq(request)
                                 addDiamond = got.diamond, addDust = got.dust, opItems = got:item_op(),
                                 addScrolls = got:card_op() })
 end
+
+-- The first book's cards unlock the card screens.
+share("first book", function(kind)
+  if kind == "new" then return end
+  for _, id in ipairs(list_of(row_of("DeckCourseSet", 1).ListID)) do
+    mark_claimed(shelf_of(false), row_of("AchievementInfo", id))
+  end
+end)
 
 on("logging in", function()
   for _, shelf in ipairs({ shelf_of(false), shelf_of(true) }) do

@@ -8,6 +8,7 @@
 #include "features/feature.h"
 #include "features/notices/notice_receiver.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
@@ -38,7 +39,7 @@ void RiseTo(uint32_t level) {
   Player().RoleInfo->level = level;
   DataAnalysisHelper::UserLevel(level);
   Player().UpdataMaxStamina();
-  Feature("TaskMgr").Call("UpdateDailyTaskData", false);
+  if (auto tasks = TaskMgr::Instance()) tasks->UpdateDailyTaskData(false);
   if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckInTutorial")) tutorial.Call("UpdateCurStepData");
 }
 

@@ -3,6 +3,8 @@
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
 #include "features/feature.h"
+#include "features/tasks/seven_day_task_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "foundation/language_text.h"
 #include "ui/hint_mgr.h"
 
@@ -34,11 +36,11 @@ bool UnlockSetHelper::CheckToSpecialLimit(int32_t id) {
     case BtnUnlockType::Event:
       return Feature("EventMgr").Is("CheckHasAction");
     case BtnUnlockType::SevenDayTask:
-      return bool(Feature("SevenDayTaskMgr"));
+      return !SevenDayTaskMgr::IsNull();
     case BtnUnlockType::FirstRecharge:
       return AccountData::Instance()->GetDBStaticValue(Protocol::FirstChargeAward) == 0;
     case BtnUnlockType::Scroll:
-      return !Feature("TaskMgr") || Feature("TaskMgr").Is("IsScrollPanelUnlocked");
+      return TaskMgr::IsNull() || TaskMgr::IsScrollPanelUnlocked();
     default:
       return true;
   }

@@ -1,16 +1,16 @@
 // The ways to where items are found. They are gone as routines of the manager, since the screen closes on the way.
 #include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
-#include "engine/toggle.h"
 #include "engine/world.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
+#include "features/guides/strengthen_mgr.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
-#include "features/teams/package_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
 #include "tables/feature_gates.h"
@@ -135,18 +135,11 @@ Opening PvpBonus(const char* button) {
   };
 }
 
-void OpenTimeBonus(uint32_t) {
-  if (Feature activities("ActivityMgr"); activities.Open("Show", "GetStamina"))
-    activities.Call("OnToggleClick", "TimeBonus");
+Opening Jump(void (StrengthenMgr::*jump)()) {
+  return [=](uint32_t) { (*StrengthenMgr::Instance().*jump)(); };
 }
 
-void OpenAchievements(uint32_t) {
-  Feature tasks("TaskMgr");
-  if (!tasks.Open("ShowPanel", "Daily")) return;
-  if (Value tabs = tasks.Part("rootCanvas").Get("missionTypeToggleList"); !tabs.IsNothing())
-    Convert<List<Live<Toggle>>>::From(tabs)[1]->SetOn(true);
-  tasks.Call("SwitchTask", "Achi", false);
-}
+void OpenAchievements(uint32_t) { TaskMgr::Instance()->ShowPanel(eTaskType::Achi); }
 
 void OpenSideStories(uint32_t) {
   BranchLineMgr::Instance()->Show();
@@ -177,14 +170,14 @@ const std::vector<Way>& Ways() {
       {{AbysmModel}, Gate::Daily, DailyMode(DailyType::shenyuan)},
       {{DessertChallage}, Gate::Daily, DailyMode(DailyType::jiban)},
 
-      {{DailyTask, Liveness}, Gate::Task, Opens("TaskMgr", "ShowPanel", "Daily")},
+      {{DailyTask, Liveness}, Gate::Task, Jump(&StrengthenMgr::JumpToTask)},
       {{Achievement}, Gate::Task, OpenAchievements},
       {{DailySign}, Gate::Sign, Opens("OperationActivityMgr", "Show", "DailySign", false)},
       {{PhysicalClaim}, Gate::Weal, Opens("OperationActivityMgr", "Show", "GetStamina", false)},
-      {{TimeRewards}, Gate::Weal, OpenTimeBonus},
+      {{TimeRewards}, Gate::Weal, Jump(&StrengthenMgr::JumpToTimeRewards)},
       {{Egg}, {}, Opens("EggRotatoMgr", "Show")},
 
-      {{Garden}, Gate::Garden, Opens("GardenMgr", "Show", true)},
+      {{Garden}, Gate::Garden, Jump(&StrengthenMgr::JumpToGarden)},
       {{GardenHope}, Gate::Garden, Building(Protocol::MillId_Point)},
       {{GardenCook}, Gate::Garden, Building(Protocol::MillId_Food)},
       {{GardenLab}, Gate::Garden, Building(Protocol::MillId_Dust)},
@@ -197,7 +190,7 @@ const std::vector<Way>& Ways() {
       {{PVPDaily}, {}, PvpBonus("OnDailyBonusClick")},
       {{PVPWeekly}, {}, PvpBonus("OnWeeklyBonusClick")},
 
-      {{SummonHeros}, {}, Opens("ShopSummonMgr", "Show", "None", 0)},
+      {{SummonHeros}, {}, Jump(&StrengthenMgr::JumpToSummon)},
       {{Shop}, Gate::Shop, Opens("ShopMgr", "Show", true)},
       {{ShopFirst}, {}, Opens("ShopMgr", "Show", true)},
       {{CardHolder}, Gate::Shop, ShopTab("Scroll", 2)},
@@ -209,8 +202,8 @@ const std::vector<Way>& Ways() {
       {{AwakenShop}, Gate::Shop, Exchange("Awaken")},
       {{MarketShop}, Gate::Shop, Exchange("Market")},
 
-      {{Guild, Trade}, Gate::Guild, Opens("GuildMgr", "Show", "Info")},
-      {{Hero}, Gate::Team, [](uint32_t) { PackageMgr::Instance()->Show(); }},
+      {{Guild, Trade}, Gate::Guild, Jump(&StrengthenMgr::JumpToGuild)},
+      {{Hero}, Gate::Team, Jump(&StrengthenMgr::JumpToTeamBuild)},
       {{Scroll}, Gate::Scroll, [](uint32_t) { UI_ScrollMgr::Instance()->Show(false); }},
       {{Role}, Gate::Summor, Opens("SummonerPanel", "LoadRoleCanvas1", true)},
       {{Handbook}, Gate::Pokedex, Opens("PokedexMgr", "Show")},

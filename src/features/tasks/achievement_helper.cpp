@@ -5,7 +5,9 @@
 #include "account/account_data.h"
 #include "engine/members.h"
 #include "features/pve/level_progress.h"
+#include "features/shared/claim_row.h"
 #include "foundation/folders.h"
+#include "foundation/language_text.h"
 #include "tables/chapters.h"
 #include "tables/items.h"
 #include "tables/mid_autumn.h"
@@ -44,6 +46,17 @@ int32_t StateRank(RowRef<AchievementData> row) {
 }
 
 }  // namespace
+
+Claim ClaimOf(const AchievementProgress& progress) {
+  const AchievementData& row = *progress.row;
+  return {.title = LanguageText(row.m_strTitleText),
+          .description = LanguageText(row.m_strTaskText),
+          .count = progress.currentRequest,
+          .target = progress.maxRequest,
+          .is_claimed = progress.achiState == AchievementState::Finished,
+          .rewards = RewardsOf(row),
+          .can_go = row.m_uiJump != 0};
+}
 
 bool IsFlagOn(const Ref<FlagSet>& set, size_t flag) { return set && flag < set->Length() && set->Get(flag); }
 

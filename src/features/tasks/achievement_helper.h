@@ -4,6 +4,8 @@
 #include "foundation/flag_set.h"
 #include "tables/achievements.h"
 
+struct Claim;
+
 // What an achievement counts. Kinds without a name, and side stories, are judged by their own screens and read 0 here.
 enum class AchievementType : uint32_t { Counter, LevelComplete, LevelAchi, HeroLevel, Rank, Devil = 6, branchLine = 8 };
 
@@ -38,6 +40,8 @@ class AchievementHelper {
   static std::string GetIconName(uint32_t Id);  // of an item; empty if there is none
 };
 
+// What a ClaimRow shows of it.
+Claim ClaimOf(const AchievementProgress& progress);
 // A flag that a set may be too short for, or that belongs to a set which hasn't arrived, is off.
 bool IsFlagOn(const Ref<FlagSet>& set, size_t flag);
 // The value of one of the player's statistics; 0 when it is absent or negative.

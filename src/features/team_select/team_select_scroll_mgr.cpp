@@ -4,7 +4,7 @@
 #include "dispatch/requests/deck_requests.h"
 #include "features/cards/card_lists.h"
 #include "features/cards/deck_rows.h"
-#include "features/feature.h"
+#include "features/tasks/task_mgr.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/teams/mode_rules.h"
 #include "foundation/language_text.h"
@@ -51,8 +51,8 @@ void TeamSelectScrollMgr::UpdateScrollSetButtons() {
     SetShown(_scrollLightEffectList[i], !uses_free_deck && decks[i]->id == currentTeamInfo->scrollSetIndex);
   }
   SetText(scrollSetCountText, Format("{0}/{1}", decks.size(), kMostDecks));
-  if (Feature tasks("TaskMgr"); tasks)
-    for (auto& button : {OpenScrollButton, OpenScrollButton2}) SetShown(button, tasks.Is("IsScrollPanelUnlocked"));
+  if (!TaskMgr::IsNull())
+    for (auto& button : {OpenScrollButton, OpenScrollButton2}) SetShown(button, TaskMgr::IsScrollPanelUnlocked());
 }
 
 bool TeamSelectScrollMgr::IsRecommend(std::string_view name) {

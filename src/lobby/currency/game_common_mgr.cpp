@@ -1,7 +1,7 @@
 #include "lobby/currency/game_common_mgr.h"
 
 #include "account/account_data.h"
-#include "features/feature.h"
+#include "features/tasks/task_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 
 namespace {
@@ -83,8 +83,7 @@ void GameCommonMgr::UpdateCurrencyData(Type type, uint32_t id, int64_t count) {
 void GameCommonMgr::Refresh(uint32_t state) {
   for (const auto& unit : LivingUnits())
     if (unit) unit->UpdateCurrencyData(false, State(state));
-  Feature tasks("TaskMgr");
-  if (tasks.Part("rootCanvas") && !Feature::Holds(tasks.Get("isGetAwardRes"))) tasks.Call("UpdateCurTaskPanel");
+  if (auto tasks = TaskMgr::Instance(); tasks && !tasks->isGetAwardRes) tasks->UpdateCurTaskPanel();
 }
 
 void GameCommonMgr::UpdateMailTip() {

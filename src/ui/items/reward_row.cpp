@@ -12,9 +12,11 @@ RewardList RewardsOf(const ItemSetStaticData& set) {
   return list.Rewards();
 }
 
-RewardList RewardsOf(const AchievementData& achievement) {
+RewardList RewardsOf(const AchievementData& achievement) { return RewardsOf(achievement.m_ListItemData); }
+
+RewardList RewardsOf(const List<BonusData>& bonuses) {
   Gains list;
-  for (const BonusData& bonus : achievement.m_ListItemData) list.Preview(bonus.m_uiBouns, bonus.m_uiBounsNum);
+  for (const BonusData& bonus : bonuses) list.Preview(bonus.m_uiBouns, bonus.m_uiBounsNum);
   return list.MergedRewards();
 }
 

@@ -10,6 +10,7 @@
 
 class UI_ItemLobbyShowNew;
 struct AchievementData;
+struct BonusData;
 
 inline constexpr uint32_t kExperienceItem = 96;
 
@@ -18,7 +19,8 @@ using RewardCells = List<Live<UI_ItemLobbyShowNew>>;
 
 RewardList RewardsOf(const ItemSetStaticData& set);        // its items, then diamonds, gold and dust
 RewardList RewardsOf(const AchievementData& achievement);  // its items, then gold, diamonds and dust
-RewardList RewardsOf(const List<uint32_t>& items);         // without counts
+RewardList RewardsOf(const List<BonusData>& bonuses);
+RewardList RewardsOf(const List<uint32_t>& items);  // without counts
 // Both are empty for a drop without a row.
 RewardList DropItems(uint32_t drop);    // what it may give, with the highest counts
 RewardList DropAmounts(uint32_t drop);  // what it always gives: diamonds, gold and experience

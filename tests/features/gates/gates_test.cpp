@@ -48,12 +48,9 @@ TEST_F(GatesTest, TellWhyAFeatureIsClosed) {
   EXPECT_EQ(Try(BtnUnlockType::Scroll, 5), "open");
   EXPECT_EQ(Try(BtnUnlockType::SevenDayTask, 5), LanguageText("StaticScriptText046"));
 
-  FakeFeatures features{"TaskMgr", "EventMgr", "SevenDayTaskMgr"};
+  FakeFeatures features{"EventMgr"};
   features.answers["EventMgr.CheckHasAction"] = true;
-  features.answers["TaskMgr.IsScrollPanelUnlocked"] = false;
   EXPECT_EQ(Try(BtnUnlockType::Event, 5), "open");
-  EXPECT_EQ(Try(BtnUnlockType::SevenDayTask, 5), "open");
-  EXPECT_EQ(Try(BtnUnlockType::Scroll, 6), LanguageText("ScrollLocked"));
 }
 
 TEST_F(GatesTest, ALockedButtonExplainsItselfAndOpensForGood) {

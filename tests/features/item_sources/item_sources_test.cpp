@@ -12,6 +12,7 @@
 #include "features/pve/side_stories/branch_level_panel.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pve/towers/tower_mgrs.h"
+#include "features/tasks/task_canvas.h"
 #include "foundation/language_text.h"
 #include "playing.h"
 #include "tables/feature_gates.h"
@@ -112,18 +113,13 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"ShopMgr",
-                        "TaskMgr",
-                        "ActivityMgr",
-                        "UI_PVPPanelMgr",
-                        "UI_PVPPanelMgr.rootCanvas",
-                        "GardenMgr",
-                        "GardenMgr.gardenCanvas",
+  FakeFeatures features{"ShopMgr",        "ActivityMgr",
+                        "UI_PVPPanelMgr", "UI_PVPPanelMgr.rootCanvas",
+                        "GardenMgr",      "GardenMgr.gardenCanvas",
                         "LeadBoardMgr"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
       {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
       {CoupleShop, 0, "ShopMgr.ShowExchangeShop(Fetter)"},
-      {Achievement, 0, "TaskMgr.ShowPanel(Daily) TaskMgr.SwitchTask(Achi, false)"},
       {TimeRewards, 0, "ActivityMgr.Show(GetStamina) ActivityMgr.OnToggleClick(TimeBonus)"},
       {PVPWeekly, 0, "UI_PVPPanelMgr.Show(None) UI_PVPPanelMgr.rootCanvas.OnWeeklyBonusClick()"},
       {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
@@ -134,13 +130,15 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
     features.Take();
     panel->Handle(source, level);
     std::string seen = features.Take();
-    if (source == PVPWeekly) {
-      EXPECT_EQ(seen, "UI_PVPPanelMgr.Show(None)") << "the bonus follows later";
+    if (source == PVPWeekly || source == TimeRewards) {
+      EXPECT_EQ(seen.find(' '), std::string::npos) << "the second step follows later";
       world.Run(0.35f);
       seen += " " + features.Take();
     }
     EXPECT_EQ(seen, calls);
   }
+  panel->Handle(Achievement, 0);
+  EXPECT_TRUE(Visible<AchievementTaskPanel>());
 }
 
 TEST_F(ItemSources, WhatIsLockedOrAbsentSaysSo) {

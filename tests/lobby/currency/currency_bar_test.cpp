@@ -2,6 +2,7 @@
 #include "engine/format.h"
 #include "engine/template.h"
 #include "fake_features.h"
+#include "features/tasks/task_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "playing.h"
@@ -73,8 +74,10 @@ TEST_F(CurrencyBar, ShowsStatisticsItemsAndEventAmountsWithTheirCaps) {
 }
 
 TEST_F(CurrencyBar, OnlyChangesOfItsAmountsReachListenersAndTheTasks) {
-  FakeFeatures features{"TaskMgr", "TaskMgr.rootCanvas"};
-  features.answers["TaskMgr.isGetAwardRes"] = false;
+  TaskMgr& tasks = *TaskMgr::Instance();
+  tasks.ShowPanel(eTaskType::Daily);
+  tasks.getAwardIndex = 0;
+  auto were_tasks_redrawn = [&] { return std::exchange(tasks.getAwardIndex, 0) == -1; };
   auto& bar = Open("currencyState1='Gold'");
   int heard = 0;
   for (int twice = 0; twice < 2; ++twice) bar.AddListener(&bar, [&] { ++heard; });
@@ -88,15 +91,15 @@ TEST_F(CurrencyBar, OnlyChangesOfItsAmountsReachListenersAndTheTasks) {
                                    {Type::Stamina, 9, true}}) {
     amounts.UpdateCurrencyData(type, id, 1u);
     EXPECT_EQ(std::exchange(heard, 0), is_told) << id;
-    EXPECT_EQ(features.Take(), is_told ? "TaskMgr.UpdateCurTaskPanel()" : "") << id;
+    EXPECT_EQ(were_tasks_redrawn(), is_told) << id;
   }
   EXPECT_EQ(Counts(bar), "50000");
   EXPECT_EQ(amounts.staminaCount, AccountData::Instance()->RoleInfo->stamina);
 
-  features.answers["TaskMgr.isGetAwardRes"] = true;
+  tasks.isGetAwardRes = true;
   amounts.UpdateCurrencyData(Type::Item, 0, int64_t(1));
   EXPECT_EQ(heard, 1);
-  EXPECT_EQ(features.Take(), "");
+  EXPECT_FALSE(were_tasks_redrawn());
 
   const size_t bars = amounts.unitList.size();
   Destroy(bar.object());

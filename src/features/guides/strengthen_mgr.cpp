@@ -1,0 +1,172 @@
+#include "features/guides/strengthen_mgr.h"
+
+#include "account/account_data.h"
+#include "dispatch/requests/friend_requests.h"
+#include "engine/button.h"
+#include "features/cards/scroll_canvas.h"
+#include "features/cards/scroll_mgr.h"
+#include "features/feature.h"
+#include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/pve/daily/daily_event_mgr.h"
+#include "features/pve/daily/daily_mission_mgr.h"
+#include "features/tasks/task_mgr.h"
+#include "features/teams/package_mgr.h"
+#include "foundation/language_text.h"
+#include "lobby/currency/power_panel.h"
+#include "ui/hint_mgr.h"
+#include "ui/ui_lobby_singleton.h"
+
+namespace {
+
+constexpr uint32_t kWeekdayEventLevel = 25, kPvpLevel = 10, kSmithyLevel = 11;
+constexpr float kOpeningSeconds = 0.1f, kGardenSeconds = 1;  // until the opened screen can be steered
+
+bool HasLevelWithTip(uint32_t level) {
+  if (Player().RoleInfo->level >= level) return true;
+  HintMgr::Instance()->ShowDebug(LanguageText("ExpeditionNoLevel", level));
+  return false;
+}
+
+void OpenAdventureAt(eMapBookSelectState page) {
+  UILobbySingleton::Instance()->MapBookSelectState = page;
+  MapBookSelectMgr::Instance()->Show();
+}
+
+Routine RunLater(float seconds, std::function<void()> step) {
+  co_await Seconds{seconds};
+  step();
+}
+
+}  // namespace
+
+void StrengthenMgr::Awake() { SetInstance(this, false); }
+
+void StrengthenMgr::After(float seconds, std::function<void()> step) {
+  StartRoutine(RunLater(seconds, std::move(step)));
+}
+
+void StrengthenMgr::JumpToOther(uint32_t jumpId) {
+  // clang-format off
+  switch (jumpId) {
+    case 1: case 11: case 14: return JumpToAdv();
+    case 2: case 12: return JumpToTask();
+    case 3: return JumpToSummon();
+    case 4: return JumpToHeroCopy();
+    case 5: return JumpToShop("Scroll");
+    case 6: return JumpToScrollCompound();
+    case 7: case 8: return JumpToTeamBuild();
+    case 9: return JumpToPet();
+    case 10: return JumpToBuyDiamond();
+    case 13: return JumpToBuyGold();
+    case 15: return JumpToDevil();
+    case 16: return JumpToPvpArea();
+    case 17: return JumpToHonorShop();
+    case 18: return JumpToGuildWish();
+    case 19: return JumpToPvpRank();
+    case 20: return JumpToSchool();
+    case 21: return JumpToTimeRewards();
+    case 22: return JumpToBlackSmithShop();
+    case 23: return JumpToPvp();
+  }
+  // clang-format on
+}
+
+void StrengthenMgr::JumpToMapBook() { OpenAdventureAt(eMapBookSelectState::Model); }
+void StrengthenMgr::JumpToAdv() { OpenAdventureAt(eMapBookSelectState::Adv); }
+
+void StrengthenMgr::JumpToSchool() {
+  OpenAdventureAt(eMapBookSelectState::College);
+  After(kOpeningSeconds, [this] {
+    if (auto& map = MapBookSelectMgr::Instance()->rootCancas) OnPveAddJumpBack(map->btnBack);
+  });
+}
+
+void StrengthenMgr::JumpToDaily() { DailyMissionMgr::Instance()->Show(); }
+void StrengthenMgr::JumpToHeroCopy() { JumpToDaily(); }
+
+void StrengthenMgr::JumpToDevil() {
+  if (HasLevelWithTip(kWeekdayEventLevel)) DailyEventMgr::Instance()->Show();
+}
+
+void StrengthenMgr::JumpToTask() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
+
+void StrengthenMgr::JumpToTimeRewards() {
+  if (Feature("ActivityMgr").Open("Show", "GetStamina"))
+    After(kOpeningSeconds, [] { Feature("ActivityMgr").Call("OnToggleClick", "TimeBonus"); });
+}
+
+void StrengthenMgr::JumpToTeamBuild() { PackageMgr::Instance()->Show(); }
+
+void StrengthenMgr::JumpToScrollCompound() {
+  UI_ScrollMgr& cards = *UI_ScrollMgr::Instance();
+  cards.Show(false);
+  if (cards.rootCanvas) cards.rootCanvas->scrollEvent->OnCompoundClick();
+}
+
+void StrengthenMgr::JumpToPet() { Feature("RoleMgr").Open("LoadRoleCanvas", true); }
+void StrengthenMgr::JumpToGarden() { Feature("GardenMgr").Open("Show", true); }
+
+void StrengthenMgr::JumpToBlackSmithShop() {
+  JumpToGarden();
+  After(kGardenSeconds, [] {
+    if (HasLevelWithTip(kSmithyLevel)) Feature("GardenMgr").Call("ShowCanvas", 0);
+  });
+}
+
+void StrengthenMgr::JumpToSummon() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
+
+void StrengthenMgr::JumpToShop(std::string type) {
+  if (Feature shop("ShopMgr"); shop.Open("SetShopShow", type, 0, 0, 0)) shop.Call("Show", true);
+}
+
+void StrengthenMgr::JumpToHonorShop() {
+  JumpToShop("None");
+  After(kOpeningSeconds, [] { Feature("ShopMgr").Call("UpdateShopShow", "Recharge", 0, true); });
+}
+
+void StrengthenMgr::JumpToBuyDiamond() { Feature("ShopMgr").Open("ShowRechargePanel", "Diamond"); }
+void StrengthenMgr::JumpToBuyGold() { PowerPanel::Instance()->ShowGoldPanel(); }
+void StrengthenMgr::JumpToBuyStamina() { PowerPanel::Instance()->ShowStaminaPanel(); }
+
+void StrengthenMgr::JumpToPvp() { Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None); }
+
+void StrengthenMgr::JumpToPvpRank() {
+  if (!HasLevelWithTip(kPvpLevel) || !Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Rank)) return;
+  After(kOpeningSeconds, [this] {
+    OnPvpAddJumpBack(Convert<Button*>::From(Feature("UI_PVPPanelMgr").Part("rootCanvas").Get("btnBack")));
+  });
+}
+
+void StrengthenMgr::JumpToPvpArea() {
+  if (HasLevelWithTip(kPvpLevel) && Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::TimeLimit_Arena))
+    After(kOpeningSeconds, [] { Feature("ArenaMgr").Part("rootCanvas").Call("OnAddJumpBack"); });
+}
+
+void StrengthenMgr::JumpToFriend() {
+  FriendRequests::FriendStateChangeReq(false);
+  Feature("FriendMgr").Open("SwitchShowPanel", true);
+}
+
+void StrengthenMgr::JumpToGuild() { Feature("GuildMgr").Open("Show", "Info"); }
+
+void StrengthenMgr::JumpToGuildWish() {
+  JumpToGuild();
+  if (!Feature("GuildNoJoinPanel").Part("rootCanvas")) Feature("GuildMgr").Call("SwitchMainState", "Wish", false);
+}
+
+void StrengthenMgr::OnPvpAddJumpBack(Button* button) {
+  if (button) button->m_click.Add(this, [this] { OnClickJumpBack(); });
+}
+
+void StrengthenMgr::OnPveAddJumpBack(Button* button) {
+  if (button) button->m_click.Add(this, [this] { OnClickPveJumpBack(); });
+}
+
+void StrengthenMgr::OnClickJumpBack() { Feature("UI_PVPPanelMgr").Call("DestroyCanvas"); }
+void StrengthenMgr::OnClickPveJumpBack() { MapBookSelectMgr::Instance()->DestroyCanvas(); }
+
+MEMBERS(StrengthenMgr, Component, JumpToOther, JumpToMapBook, JumpToAdv, JumpToSchool, JumpToDaily, JumpToHeroCopy,
+        JumpToDevil, JumpToTask, JumpToTimeRewards, JumpToTeamBuild, JumpToScrollCompound, JumpToPet, JumpToGarden,
+        JumpToBlackSmithShop, JumpToSummon, JumpToShop, JumpToHonorShop, JumpToBuyDiamond, JumpToBuyGold,
+        JumpToBuyStamina, JumpToPvp, JumpToPvpRank, JumpToPvpArea, JumpToFriend, JumpToGuild, JumpToGuildWish,
+        OnPvpAddJumpBack, OnPveAddJumpBack, OnClickJumpBack, OnClickPveJumpBack)

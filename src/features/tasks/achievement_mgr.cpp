@@ -1,0 +1,126 @@
+#include "features/tasks/achievement_mgr.h"
+
+#include "dispatch/requests/task_requests.h"
+#include "engine/graphic.h"
+#include "features/feature.h"
+#include "features/pve/college/college_level_select_mgr.h"
+#include "features/tasks/achievement_helper.h"
+#include "foundation/language_text.h"
+#include "lobby/currency/game_common_unit.h"
+#include "lobby/ui_lobby_event.h"
+#include "tables/items.h"
+#include "ui/fill.h"
+#include "ui/items/item_cell.h"
+#include "ui/lists/scroll_list.h"
+#include "ui/ui_lobby_singleton.h"
+
+void AchievementItem::BindItem(RowRef<AchievementData> data) {
+  dataRow = data;
+  Claim claim = ClaimOf(AchievementHelper::CheckState(data));
+  claim.can_go = false;
+  std::ranges::stable_partition(claim.rewards,
+                                [](auto& reward) { return reward.m_uId != kGoldItem && reward.m_uId != kDustItem; });
+  ShowClaim(claim);
+}
+
+void AchievementItem::GetClick() { TaskRequests::AchiGetReq(dataRow->m_uiID, false); }
+
+void AchievementItem::GoUI(int32_t jumpUI, uint32_t) {
+  eMapBookSelectState& page = UILobbySingleton::Instance()->MapBookSelectState;
+  UI_LobbyEvent& lobby = *UI_LobbyEvent::Instance();
+  // clang-format off
+  switch (jumpUI) {
+    case 1: page = eMapBookSelectState::Adv; return;
+    case 2: page = eMapBookSelectState::College; return CollegelevelSelectMgr::Instance()->Init();
+    case 3: return lobby.OnPackageClick();
+    case 5: return lobby.OnShopClick();
+    case 7: return lobby.OnGoldMateClick();
+    case 8: return void(Feature("FriendMgr").Open("SwitchShowPanel", true));
+    case 9: return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Match));
+    case 10: return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Rank));
+  }
+  // clang-format on
+}
+
+void AchievementMgr::Awake() { SetInstance(this, true); }
+
+void AchievementMgr::Init() {
+  SetTblList();
+  SortDic();
+  BindTabName();
+  BindRed();
+  mGameCommon->UpdateData();
+  TabItemClick("Achi_Adventure");
+}
+
+void AchievementMgr::OpenUI() {
+  TabUpdate();
+  mGameCommon->UpdateData();
+  object()->SetActive(true);
+}
+
+void AchievementMgr::Hide() { AchievementPanel::Instance()->LoadCanvas(false); }
+
+void AchievementMgr::SetTblList() {
+  tblList = ListOf(AchievementStaticDataSingleton::Instance()->m_mapStaticData);
+  std::erase_if(tblList, [](auto row) { return row->m_uiIfOpen != 1; });
+}
+
+void AchievementMgr::SortDic() {
+  std::ranges::stable_sort(tblList, {}, AchievementHelper::GetSort);
+  CateList();
+}
+
+void AchievementMgr::CateList() {
+  tblDic.clear();
+  for (RowRef<AchievementData> row : tblList) tblDic[row->m_strTab].push_back(row);
+}
+
+void AchievementMgr::BindTabName() {
+  for (auto& label : tabList) SetText(label, LanguageText(label->name()));
+}
+
+void AchievementMgr::BindRed() {
+  for (auto& dot : tabRedList) SetShown(dot, CheckRed(dot->name()));
+}
+
+bool AchievementMgr::CheckRed(std::string tab) const {
+  return std::ranges::any_of(tblList, [&](RowRef<AchievementData> row) {
+    return row->m_strTab == tab && AchievementHelper::CheckState(row).achiState == AchievementState::Finish;
+  });
+}
+
+void AchievementMgr::TabItemClick(std::string tab) {
+  if (tab == lastTab) return;
+  lastTab = tab;
+  SetShown(emptyText, tblDic[tab].empty());
+  mContent->SetSize(uint32_t(tblDic[tab].size()), [this](Object* cell, int32_t index) {
+    cell->Get<AchievementItem>()->BindItem(tblDic[lastTab][size_t(index)]);
+  });
+}
+
+void AchievementMgr::TabUpdate() { mContent->RefreshAll(); }
+
+void AchievementMgr::AwardRes(const Gains& gains) {
+  SetShown(OKPanel, true);
+  ShowRewards(awardList, gains.Rewards());
+  SortDic();
+  BindRed();
+  TabUpdate();
+}
+
+void AchievementPanel::Awake() { SetInstance(this, false); }
+
+void AchievementPanel::LoadCanvas(bool show) {
+  if (!show) return DestroyCanvas();
+  if (mCanvas) return mCanvas->OpenUI();
+  if (mCanvas.Open(object())) mCanvas->Init();
+}
+
+void AchievementPanel::DestroyCanvas() { mCanvas.Close(); }
+
+MEMBERS(AchievementItem, ClaimRow, dataRow, BindItem, GetClick, GoUI)
+MEMBERS(AchievementMgr, Component, mContent, tabList, tabRedList, OKPanel, emptyText, awardList, mGameCommon, tblList,
+        lastTab, Init, OpenUI, Hide, SetTblList, SortDic, CateList, BindTabName, BindRed, CheckRed, TabItemClick,
+        TabUpdate)
+MEMBERS(AchievementPanel, Component, mCanvas, LoadCanvas, DestroyCanvas)
