@@ -53,7 +53,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
 
       // Bag, profile, magic books, titles, pets and talents
       "BagMgr",
-      "CommonPanel",
       "GiftSelectionMgr",
       "MagicBookMgr",
       "PetMgr",
@@ -61,8 +60,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "SummonerPanel",
       "TalentMgr",
       "TitleConfigMgr",
-      "UI_ChangeNamePanel",
-      "UI_ProfilePanel",
 
       // Mail, chat, friends and the guild
       "ChatMgr",

@@ -18,6 +18,7 @@
 #include "tables/activities.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"
+#include "features/growth/profile/common_panel.h"
 
 namespace {
 
@@ -104,7 +105,7 @@ void UI_LobbyEvent::OnNoviceCollectionClick() { NoviceCollectionMgr::Instance()-
 void UI_LobbyEvent::OnTaskClick() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
 void UI_LobbyEvent::OnForeshowClick() { Feature("NextSystemMgr").Open("ShowPanel"); }
 void UI_LobbyEvent::OnFirstRechargeClick() { Feature("FirstChargeMgr").Open("ShowPanel"); }
-void UI_LobbyEvent::OnFirstBuyClick() { Feature("CommonPanel").Open("LoadFirstBuyCanvas", true); }
+void UI_LobbyEvent::OnFirstBuyClick() { CommonPanel::Instance()->LoadFirstBuyCanvas(true); }
 void UI_LobbyEvent::OnVipClick() { Feature("VipMgr").Open("Show"); }
 void UI_LobbyEvent::OnGuildClick() { Feature("GuildMgr").Open("Show", "Info"); }
 void UI_LobbyEvent::OnChangeHeroDrawingClick() { Feature("ChangeDrawingMgr").Open("Show", "Hero"); }

@@ -31,7 +31,6 @@
 #include "tables/timed_battles.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
-#include "ui/icons/head_icon.h"
 #include "ui/motion/sequences.h"
 
 namespace {
@@ -202,7 +201,6 @@ void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebu
 void UI_LobbyEvent::RefreshName() {
   const Protocol::DBRoleInfo& role = *Player().RoleInfo;
   roleNameText->SetText(role.name);
-  headIcon->UpdateData(role.iconId, role.iconFrame, false);
   if (!NoticeReceiver::IsNull()) NoticeReceiver::Instance()->SetPlayerName(role.name);
 }
 
@@ -268,7 +266,7 @@ MEMBERS(UI_LobbyEvent, Component, ShowLobby, IsRootShow, ShowParticle, RefreshNa
         OnBillBoardClick, OnTestLevelClick, OnGoldMateClick, ChallengeTest, CheckTeam, CheckPet, CheckBagTip,
         CheckMailTip, CheckFriendTip, CheckCommission, UpdateGardenRedpoint, CheckLevelGiftBag,
         (UpdateMainDrawing, void()), LoadHeroTalkPreb, PlayHeroTween, UpdateHeroTalk, OnDrawingClick, PlayHeroTalkVoice,
-        CloseHeroTalk, StopHeroTalkVoice, lobbyCanvas, mainRoot, particleList, gameCommonUnit, headIcon, roleNameText,
+        CloseHeroTalk, StopHeroTalkVoice, lobbyCanvas, mainRoot, particleList, gameCommonUnit, roleNameText,
         roleLvText, levelBagTimeText, timeGiftTimeText, roleExpFillImage, bgImage, nextSystemIconImage, objLvMax,
         testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj, tipShow, nextSystemPanel,
         m_AutoRem, shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind, sevenDayTaskRemind,

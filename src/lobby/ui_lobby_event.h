@@ -12,7 +12,6 @@
 
 class AlphaSequence;
 class GameCommonUnit;
-class HeadIcon;
 class PosSequence;
 struct HeroTalkLangStaticData;
 
@@ -75,7 +74,6 @@ class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
   Live<Object> mainRoot;  // what a full screen hides
   Live<ParticleList> particleList;
   Live<GameCommonUnit> gameCommonUnit;
-  Live<HeadIcon> headIcon;
   Live<Text> roleNameText, roleLvText, levelBagTimeText, timeGiftTimeText;
   Live<Image> roleExpFillImage, bgImage, nextSystemIconImage;
   Live<Object> objLvMax, testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj;

@@ -69,7 +69,10 @@ struct VisitorTest : Playing {
     });
     return buttons;
   }
-  static std::string TitleOf(const Button& button) { return button.object()->FirstBelow<Text>()->text(); }
+  static std::string TitleOf(const Button& button) {
+    auto title = button.object()->FirstBelow<Text>();
+    return title ? title->text() : button.name();
+  }
 
   std::string as_it_was;
   std::mt19937 chance{7};

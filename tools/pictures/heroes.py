@@ -80,7 +80,7 @@ def make():
     for number, hero in known.items():
         portrait(hero).save(f"HeroIconSmall/fragment_{number}.png")
         portrait(hero).save(f"ProfileIcon/icon_{number}.png")
-    for number, color in {101: "#6f849b", 102: STEEL, 103: GOLD}.items():
+    for number, color in {101: "#6f849b", 102: STEEL, 103: GOLD, 104: "#55a070"}.items():
         sheet = Sheet((128, 128))
         sheet.box(color, 0, 0, 99.7, 99.7, 8)
         sheet.box((0, 0, 0, 0), 6, 6, 93.7, 93.7, 4)

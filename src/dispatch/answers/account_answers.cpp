@@ -30,6 +30,8 @@
 #include "services/data_analysis_helper.h"
 #include "tables/message_boxes.h"
 #include "ui/hint_mgr.h"
+#include "features/growth/profile/common_panel.h"
+#include "features/growth/profile/profile_panel.h"
 
 namespace AccountAnswers {
 namespace {
@@ -58,12 +60,14 @@ void TimeSyncRes(const Protocol::TimeRes& answer) {
 }
 
 void ChangeNameRes(const Protocol::ChangeNameRes& answer) {
-  DebugOutput::LogError("改名错误码:" + std::to_string(answer.error_no));
+  DebugOutput::Log("改名错误码:" + std::to_string(answer.error_no));
   if (Refusal refusal{answer}) return refusal.Hint("changenameres{0}");
   Gains().Add(answer.sub_items).Apply();
   Player().RoleInfo->name = answer.new_name;
-  Feature("UI_ProfilePanel").Call("RefreshName");
-  Feature("UI_ChangeNamePanel").Call("DestroyCanvas");
+  if (auto screens = CommonPanel::Instance()) {
+    if (screens->mProfileCanvas) screens->mProfileCanvas->RefreshName();
+    screens->LoadChangeNameCanvas(false);
+  }
   AccountChanged().name();
 }
 

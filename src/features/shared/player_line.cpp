@@ -8,6 +8,7 @@
 #include "net/protocol/social.h"
 #include "ui/fill.h"
 #include "ui/icons/head_icon.h"
+#include "features/growth/profile/common_panel.h"
 
 PlayerBrief::PlayerBrief(const Protocol::RoleBriefItem& role)
     : roleId(role.roleId),

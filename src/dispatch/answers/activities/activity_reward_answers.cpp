@@ -1,4 +1,4 @@
-// Awards of the activities: stamina gifts, online time, jigsaw, gift codes.
+// Awards of the activities: stamina gifts, online time, jigsaw.
 #include "dispatch/answers/not_built_yet.h"
 #include "dispatch/routes.h"
 
@@ -10,7 +10,6 @@ const RouteTable<"ActivityRewardAnswers"> kRoutes = {
     ROUTE(PID_JIGSAW_INFO_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_JIGSAW_TASK_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_JIGSAW_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_CDKEY_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_GET_WEB_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_COMMISSION_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_COMMISSION_CANCEL_RES, Lobby, EndsWait, NotBuiltYet),
