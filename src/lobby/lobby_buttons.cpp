@@ -4,6 +4,7 @@
 #include "dispatch/requests/match_requests.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
+#include "features/growth/profile/common_panel.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -18,7 +19,6 @@
 #include "tables/activities.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"
-#include "features/growth/profile/common_panel.h"
 
 namespace {
 

@@ -6,6 +6,8 @@
 #include "battle/results/summoner_level_up.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
+#include "features/growth/profile/common_panel.h"
+#include "features/growth/profile/profile_panel.h"
 #include "features/notices/notice_receiver.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/tasks/task_mgr.h"
@@ -30,8 +32,6 @@
 #include "services/data_analysis_helper.h"
 #include "tables/message_boxes.h"
 #include "ui/hint_mgr.h"
-#include "features/growth/profile/common_panel.h"
-#include "features/growth/profile/profile_panel.h"
 
 namespace AccountAnswers {
 namespace {

@@ -2,13 +2,12 @@
 
 #include "account/account_data.h"
 #include "engine/rich_text.h"
-#include "features/feature.h"
+#include "features/growth/profile/common_panel.h"
 #include "foundation/language_text.h"
 #include "net/protocol/mode.h"
 #include "net/protocol/social.h"
 #include "ui/fill.h"
 #include "ui/icons/head_icon.h"
-#include "features/growth/profile/common_panel.h"
 
 PlayerBrief::PlayerBrief(const Protocol::RoleBriefItem& role)
     : roleId(role.roleId),
@@ -63,9 +62,9 @@ PlayerBrief PlayerBrief::Own() {
 }
 
 void ShowPlayerCard(const PlayerBrief& player) {
-  Feature("CommonPanel")
-      .Open("LoadOtherProfileCanvas", player.roleId, player.name, player.iconId, player.iconFrame, player.level,
-            player.rankScore, player.guildName, true);
+  if (auto screens = CommonPanel::Instance())
+    screens->LoadOtherProfileCanvas(player.roleId, player.name, player.iconId, player.iconFrame, player.level,
+                                    player.rankScore, player.guildName, true);
 }
 
 void PlayerLine::Show(const PlayerBrief& player) {

@@ -1,5 +1,6 @@
 #include "account/account_data.h"
 #include "engine/rich_text.h"
+#include "engine/sprite.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/profile/icon_select_panel.h"
 #include "features/growth/profile/profile_panel.h"
@@ -7,7 +8,6 @@
 #include "playing.h"
 #include "tables/names.h"
 #include "ui/icons/head_icon.h"
-#include "engine/sprite.h"
 
 namespace {
 
@@ -130,7 +130,7 @@ TEST_F(Profile, TagsShowWithinTheirLevelsDatesAndHours) {
                              .m_strEndDate = "2027-03-05 11:00:00",
                              .m_listHourLimit = {10, 12, 18, 20},
                              .m_listLvLimit = {5, 9}};
-  const std::tuple<uint32_t, int, int, bool> cases[] = {{5, 1, 10, true},  {9, 2, 19, true},  {4, 2, 10, false},
+  const std::tuple<uint32_t, int, int, bool> cases[] = {{5, 1, 10, true},   {9, 2, 19, true},  {4, 2, 10, false},
                                                         {10, 2, 10, false}, {5, 2, 12, false}, {5, 5, 11, false}};
   for (auto [level, day, hour, shows] : cases)
     EXPECT_EQ(UI_TagSetUnit::CheckShow(tag, level, DateTime(2027, 3, day, hour)), shows) << level << day << hour;

@@ -1,8 +1,8 @@
 // Pets, talents, titles and the player's icon.
-#include "dispatch/answers/not_built_yet.h"
-#include "dispatch/routes.h"
 #include "account/account_data.h"
 #include "account/gains.h"
+#include "dispatch/answers/not_built_yet.h"
+#include "dispatch/routes.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/profile/profile_panel.h"
 #include "foundation/debug_output.h"
