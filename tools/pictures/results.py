@@ -1,10 +1,10 @@
 """What the result screens show: stars, the tower, the digits of a new level with their rays, the ladder's badges,
-and the endless mode's blessings."""
+and the endless mode's blessings and stairs."""
 import math
 
 from PIL import ImageFont
 
-from . import GOLD, INK, PAPER, RED, STEEL, Sheet, dark, light, rows
+from . import GOLD, INK, PAPER, RED, STEEL, Sheet, dark, light, mix, rows
 from .cards import draw
 
 TIER_COLORS = [STEEL, "#d98a55", RED, GOLD, "#6fb4e8"]
@@ -44,6 +44,15 @@ def tower():
     return sheet
 
 
+def stairs():
+    """Shown while the next bout loads: steps that lead down to a light."""
+    sheet = Sheet((640, 360), ground=dark(INK, 0.6))
+    for depth in range(9):
+        half, top = 44 * 0.8 ** depth, 4 + 22 * (1 - 0.8 ** depth)
+        sheet.box(mix(dark(INK), GOLD, 0.012 * depth ** 2), 50 - half, top, 50 + half, 34 + half * 0.7, half * 0.3)
+    return sheet
+
+
 def rays():
     sheet = Sheet((256, 256))
     for ray in range(12):
@@ -65,6 +74,7 @@ def make():
         blessing.disc(INK, 50, 50, 46)
         draw(blessing, symbol, 50, 50, 66)
         blessing.save(f"AbyssBuff/Blessing_{group}.png")
+    stairs().save("AbyssLoading/Slevel_waiting.jpg")
     tower().save("Result/tower.png")
     rays().save("Result/rays.png")
     for digit in "0123456789":

@@ -9,6 +9,7 @@
 #include "engine/button.h"
 #include "engine/files.h"
 #include "engine/input.h"
+#include "features/pvp/rank_info.h"
 #include "foundation/time_controller.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/battle.h"
@@ -47,7 +48,10 @@ TEST_F(Replays, TheListIsTurnedAndItsEntriesAreWatched) {
   EXPECT_FALSE(Pressable("m_GameModeSelectLeftBtn"));
   ASSERT_TRUE(Push("Rules"));
   Press(Key::Escape);
-  ASSERT_TRUE(Push("Watch", 1));
+  Click(*Pressable("Watch", 1));
+  ASSERT_TRUE(ReachVisible<RankInfo>());
+  TakePictures("replay_loading");
+  EXPECT_TRUE(Sees("740"));
   ASSERT_TRUE(ReachPlayback());
   world.Run(12);
   EXPECT_FALSE(Pressable("Menu"));
