@@ -21,6 +21,7 @@
 #include "engine/log.h"
 #include "features/cards/scroll_details.h"
 #include "features/feature.h"
+#include "features/heroes/look/hero_panel.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/notices/notice_receiver.h"
 #include "features/settings/config_mgr.h"
@@ -297,7 +298,9 @@ struct Features : UiFeatures {
     if (auto details = UI_ScrollDetailsMgr::Instance()) details->Show(scroll, 1, false, false);
   }
 
-  void LookAtScroll(uint32_t scroll) override { Feature("HeroPanel").Open("LoadLookScrollCanvas", scroll, true); }
+  void LookAtScroll(uint32_t scroll) override {
+    if (auto popups = HeroPanel::Instance()) popups->LoadLookScrollCanvas(scroll, true);
+  }
 };
 
 // They are never destroyed, since objects may still call them while the program exits.

@@ -97,6 +97,22 @@ def together(*parts):
     return sound
 
 
+def murmur(base, seed):
+    """A few hummed syllables at that pitch, for heroes whose lines nobody has recorded."""
+    chance, sound = random.Random(seed), []
+    for syllable in range(4 + seed):
+        length, vowel, phase = chance.uniform(0.11, 0.2), chance.choice((450, 650, 900)), 0.0
+        start = base * chance.uniform(0.9, 1.25) * (1 - 0.02 * syllable)
+        slide = chance.uniform(-0.12, 0.1)
+        parts = [(overtone, 1 / (1 + ((overtone * start - vowel) / 220) ** 2)) for overtone in range(1, 8)]
+        for i in range(int(length * RATE)):
+            share = i / (length * RATE)
+            phase += 2 * math.pi * start * (1 + slide * share) / RATE
+            tone = sum(part * math.sin(overtone * phase) for overtone, part in parts)
+            sound.append(0.08 * math.sin(math.pi * share) * tone)
+    return sound
+
+
 def march(chords, melody, beat):
     """Music with a plucked bass and drums below it."""
     sound = music(chords, melody, beat)
@@ -143,6 +159,10 @@ write("UI/UI_Manipulator", chime(["G4", "F4", "E4", "D4", "C4"], step=0.09, loud
 write("UI/UI_Caterpillar", rush(3, 9, 0.02))
 write("UI/UI_TimeAlert", chime(["B5"], fade=14, loudness=0.12))
 write("UI/UI_WaWa", chime(["E5", "B5"], step=0.04, fade=20, loudness=0.06))
+write("UI/UI_HeroLevelUp", chime(["G4", "C5", "E5", "G5", "E6"], step=0.07, fade=4))
+for number in (1, 2, 3):
+    write(f"Voice/StandIn/Low{number}", murmur(125, number))
+    write(f"Voice/StandIn/High{number}", murmur(235, number))
 write("Battle/Battle_Win", chime(["G4", "C5", "E5", "G5", "C6"], step=0.14, fade=3))
 write("Battle/Battle_Lose", chime(["G4", "E4", "D4", "C4"], step=0.22, fade=3))
 write("Dialog/Wind", rush(3, 1, 0.03))

@@ -7,7 +7,7 @@
 #include "engine/template.h"
 #include "features/cards/scroll_details.h"
 #include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
+#include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_mgr.h"
 #include "foundation/folders.h"
 #include "ui/fill.h"
@@ -85,7 +85,7 @@ void UI_ScrollButton::ShowCard() {
 
 void UI_ScrollButton::OnPointerClick(const PointerEvent&) {
   if (std::exchange(onShowCard, false) || !currentSSD) return;
-  if (onArenaCard) return void(Feature("HeroPanel").Open("LoadLookScrollCanvas", mScrollId, true));
+  if (onArenaCard) return HeroPanel::Instance()->LoadLookScrollCanvas(mScrollId, true);
   if (!m_inEditor || !UI_ScrollMgr::Instance()->rootCanvas) return;
   if (!grayControl->isGray) return UI_ScrollMgr::Instance()->RemoveScroll(mScrollId);
   UI_ScrollDetailsMgr& details = *UI_ScrollDetailsMgr::Instance();  // a copy that the player lacks

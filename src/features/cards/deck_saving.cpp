@@ -163,11 +163,13 @@ void UI_ScrollMgr::CheckUseHeros(uint32_t scrollSetIndex) {
     team->scrollSetIndex = scrollSetIndex;
     DeckRequests::SendOpTeamInfoReq(stored ? Protocol::Update : Protocol::Create, position, team);
   }
+  if (!savedHint.empty()) HintMgr::Instance()->ShowDebug(savedHint);
   ForgetGroupHeroes();
 }
 
 void UI_ScrollMgr::ForgetGroupHeroes() {
   heroUseIds.clear();
+  savedHint.clear();
   canUseHeros = false;
 }
 

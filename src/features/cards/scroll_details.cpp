@@ -5,6 +5,7 @@
 #include "engine/format.h"
 #include "features/cards/scroll_canvas.h"
 #include "features/feature.h"
+#include "features/shared/cost_row.h"
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
@@ -72,22 +73,14 @@ bool UI_ScrollDetailsCanvas::ShowCost(const ScrollStaticData& card) {
   auto cost = ItemSetStaticDataSingleton::Instance()->GetStaticData(card.m_uiNeedItemSet);
   if (!cost) return false;
   size_t cells = 0;
-  auto show = [&](uint32_t item, std::string count, uint32_t needed, bool leads_to_source) {
-    if (cells == itemList.size()) return;
-    UI_ItemLobbyShowNew& cell = *itemList[cells++];
-    SetShown(&cell, true);
-    cell.Init(item, std::move(count), "", ItemLobbyShowType::Item, needed);
-    if (leads_to_source) cell.ShowAdd();
-  };
+  if (cost->m_uiDust != 0)
+    itemList[cells++]->Init(kDustItem, std::to_string(cost->m_uiDust), "", ItemLobbyShowType::Item, cost->m_uiDust);
   bool can_pay = Player().RoleInfo->dust >= cost->m_uiDust;
-  if (cost->m_uiDust != 0) show(kDustItem, std::to_string(cost->m_uiDust), cost->m_uiDust, false);
   for (const ItemData& item : cost->m_lItemDataList) {
-    const uint32_t held = Player().GetItemCount(item.item_id);
-    const bool is_short = held < item.item_count;
-    show(item.item_id, Format(is_short ? "<color=#FF0000FF>{0}</color>/{1}" : "{0}/{1}", held, item.item_count),
-         item.item_count, is_short);
-    can_pay &= !is_short;
+    if (cells < itemList.size()) ::ShowCost(*itemList[cells++], item);
+    can_pay &= Player().GetItemCount(item.item_id) >= item.item_count;
   }
+  ShowFirst(itemList, cells);
   return can_pay;
 }
 

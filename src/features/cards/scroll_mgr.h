@@ -77,6 +77,7 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   uint32_t deleteSetIndex = 0;   // a deck's id; 0 for the open one
   List<uint32_t> heroUseIds;
   bool canUseHeros = false;  // the next saved deck goes into the second team with those heroes
+  std::string savedHint;     // shown once the server has saved the next deck
 
  private:
   void Open(eScrollEditType type, bool refresh);

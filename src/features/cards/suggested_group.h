@@ -5,12 +5,14 @@
 #include "features/cards/card_lists.h"
 #include "tables/decks.h"
 
+class Image;
 class Text;
 class UI_HeroIconShow;
 
 // Held against the player's present state.
 struct SuggestedGroup {
   explicit SuggestedGroup(const SuggestScrollStaticData& row);
+  SuggestedGroup(const List<uint32_t>& cardIds, const List<uint32_t>& heroIds);
 
   CardEntries cards;
   CardEntries usable, missing;  // neither has the cards above the player's level
@@ -22,6 +24,9 @@ struct SuggestedGroup {
 
   bool OwnsAllHeroes() const;
   std::string HeroesText() const;  // "3/4"
+  void ShowUsableCopies(Text& count) const;
+  // Its cards, made from an inactive <cardCell>, and a count and a bar for each colour, from None.
+  void ShowCards(Object& original, const List<Live<Text>>& counts, const List<Live<Image>>& bars) const;
 };
 
 // An entry of a page of groups, or the head of a group's cards. Templates write it as <groupEntry>.

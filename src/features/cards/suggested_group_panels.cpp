@@ -1,8 +1,6 @@
 #include "features/cards/suggested_group_panels.h"
 
 #include "account/account_data.h"
-#include "engine/style.h"
-#include "features/cards/card_cell.h"
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/suggested_group.h"
 #include "features/teams/package_canvas.h"
@@ -11,7 +9,6 @@
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
 #include "ui/fill.h"
-#include "ui/fill_rows.h"
 #include "ui/hint_mgr.h"
 #include "ui/lists/pager.h"
 
@@ -48,17 +45,7 @@ void SuggestedGroupPanel::ShowDetailPart(RowRef<SuggestScrollStaticData> data) {
   SetShown(objGroupPart, false);
   SetShown(objDetailPart, true);
   scrollGroupTitle->UpdateData(data);
-  const SuggestedGroup group(*data);
-  for (size_t color = 0; color < std::min(listDetailColorSort.size(), std::size(group.copiesByColor)); ++color) {
-    SetText(listDetailColorSort[color], Format("x{0}", group.copiesByColor[color]));
-    listDetailColorProgress[color]->SetFill(float(group.copiesByColor[color]) / kDeckSize);
-  }
-  FillRows<UI_ScrollShow>(*uiScrollShow, group.cards.size(), [&](UI_ScrollShow& cell, size_t i) {
-    const auto& card = group.cards[i];
-    cell.UpdateData(card, 0, 0, true);
-    const char* color = Player().GetScrollCount(card->scrollId) < card->scrollNum ? "red" : "#FDC34BFF";
-    for (auto& text : {cell.countText, cell.txtX}) text->SetColor(Style::ReadColor(color));
-  });
+  SuggestedGroup(*data).ShowCards(*uiScrollShow, listDetailColorSort, listDetailColorProgress);
 }
 
 void SuggestedGroupPanel::UpdatePartShow() {

@@ -21,3 +21,7 @@ HeroFigures FiguresOf(uint32_t heroId, uint32_t rankLevel) {
   }
   return sum;
 }
+
+HeroFigures HighestFiguresOf(uint32_t heroId) {
+  return FiguresOf(heroId, HeroStaticDataSingleton::Instance()->GetMaxRankLevel());
+}

@@ -9,3 +9,4 @@ struct HeroFigures {
 
 // What has no row counts as 0; a rank level beyond the table counts as the nearest one in it.
 HeroFigures FiguresOf(uint32_t heroId, uint32_t rankLevel);
+HeroFigures HighestFiguresOf(uint32_t heroId);  // at the highest rank level

@@ -6,7 +6,7 @@
 #include "engine/graphic.h"
 #include "engine/sprite.h"
 #include "features/cards/new_card_effect.h"
-#include "features/feature.h"
+#include "features/heroes/look/hero_panel.h"
 #include "features/pve/level_progress.h"
 #include "features/tasks/achievement_helper.h"
 #include "features/tasks/novice_collection_canvas.h"
@@ -196,7 +196,7 @@ void NoviceCollectionMgr::ClickSmallPic() {
     return rootCanvas->ShowCardPanel(FixedText("关闭"), false);
   const List<BookEntry> entries = EntriesOfBook(m_uiCurBookID);
   if (auto card = std::ranges::find_if(entries, HasCardPrize); card != entries.end())
-    Feature("HeroPanel").Open("LoadLookScrollCanvas", (*card)->m_uiBonusID, true);
+    HeroPanel::Instance()->LoadLookScrollCanvas((*card)->m_uiBonusID, true);
 }
 
 void NoviceCollectionMgr::CheckSpecialDackCourse(uint32_t book) {

@@ -4,6 +4,7 @@
 #include "engine/sprite.h"
 #include "features/feature.h"
 #include "features/heroes/hero_figures.h"
+#include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/teams/mode_rules.h"
@@ -53,8 +54,7 @@ void UI_TeamSelectHeroIcon::InitMax(uint32_t Id, uint32_t lv) {
 }
 
 void UI_TeamSelectHeroIcon::OnLookClick() {
-  if (m_heroInfo)
-    Feature("HeroPanel").Open("LoadLookHeroCanvas", m_heroInfo->heroId, m_heroInfo->rankLv, kShownStars, 0);
+  if (m_heroInfo) HeroPanel::Instance()->LoadLookHeroCanvas(m_heroInfo->heroId, m_heroInfo->rankLv, kShownStars, 0);
 }
 
 void UI_TeamSelectHeroIcon::OnPointerClick(const PointerEvent&) {

@@ -4,6 +4,7 @@
 #include "engine/template.h"
 #include "features/feature.h"
 #include "features/heroes/hero_filter.h"
+#include "features/heroes/look/hero_simple_panel.h"
 #include "features/teams/hero_dragging.h"
 #include "features/teams/mode_rules.h"
 #include "features/teams/package_canvas.h"
@@ -187,6 +188,6 @@ void PackageMgr::OnHeroIconClick(int32_t index) {
     Feature("UI_DetailPanel").Open("Show", hero, usable);
     FillHeroPanel();
   } else if (auto hero = UnownedAt(position)) {
-    Feature("HeroSimplePanel").Open("LoadCanvas", hero, true);
+    HeroSimplePanel::Instance()->LoadCanvas(hero, true);
   }
 }

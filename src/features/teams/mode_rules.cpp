@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "features/feature.h"
+#include "features/heroes/look/hero_panel.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
 #include "foundation/language_text.h"
 #include "net/protocol/deck.h"
@@ -49,6 +50,5 @@ bool EventTeams::IsInAnotherTeam(uint32_t heroId) { return TeamEvent().CheckUsed
 bool HasFoughtGuildBoss(uint32_t heroId) { return Feature("GuildBattlePanel").Is("CheckIsUsedHero", heroId); }
 
 void LookAtHero(const Ref<Protocol::DBHeroInfo>& hero) {
-  if (hero)
-    Feature("HeroPanel").Open("LoadLookHeroCanvas", hero->heroId, hero->rankLv, hero->starLevel, hero->currentSkin);
+  if (hero) HeroPanel::Instance()->LoadLookHeroCanvas(hero->heroId, hero->rankLv, hero->starLevel, hero->currentSkin);
 }

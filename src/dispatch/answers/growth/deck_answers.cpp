@@ -5,6 +5,7 @@
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_details.h"
 #include "features/feature.h"
+#include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_select_scroll_mgr.h"
 #include "foundation/language_text.h"
@@ -29,7 +30,11 @@ void UpdateScrollSetUsed(uint32_t deleted) {
 }
 
 void OperatorScrollSet(const Protocol::OperateScrollSetRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::OperateTeamError>();
+  if (Refusal refusal{answer}) {
+    // Without the editor nobody can send this deck again.
+    if (auto editor = UI_ScrollMgr::Instance(); editor && !editor->rootCanvas) editor->ForgetGroupHeroes();
+    return refusal.Box<Protocol::OperateTeamError>();
+  }
   const bool is_deleted = answer.opType == Protocol::Delete;
   Player().ScrollSetOperate(answer);
   if (is_deleted) UpdateScrollSetUsed(answer.scrollSetIndex);
@@ -86,7 +91,8 @@ void ComposeScrollRes(const Protocol::ComposeScrollRes& answer) {
 
 void TeamDetailInfoRes(const Protocol::TeamDetailInfoRes& answer) {
   if (Refusal refusal{answer}) return refusal.Hint("SuggestTeam003");
-  Feature("HeroPanel").Open("LoadLookTeamCanvas", answer.queryId, answer.heros, answer.scrolls, true);
+  if (auto popups = HeroPanel::Instance())
+    popups->LoadLookTeamCanvas(answer.queryId, answer.heros, answer.scrolls, true);
 }
 
 const RouteTable<"DeckAnswers"> kRoutes = {

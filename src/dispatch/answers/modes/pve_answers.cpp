@@ -4,6 +4,8 @@
 #include "battle/results/canvas_battle_result.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
+#include "features/heroes/look/hero_simple_panel.h"
+#include "features/heroes/skills/skill_level_up.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/claw/doll_mgr.h"
@@ -55,7 +57,8 @@ void RedrawAfterSweep(const Protocol::SweepLevelRes& answer) {
   if (GetItemPanel::Instance()->rootCanvas) GetItemPanel::Instance()->UpdateCurrentPanel();
 
   if (Feature ranks("RankUpMgr"); ranks.Part("rootCanvas")) ranks.Call("UpdateCurrentPanel");
-  if (Feature skills("SkillLevelUpMgr"); skills.Part("rootCanvas")) skills.Call("Refresh");
+  if (auto skill = SkillLevelUpMgr::Instance()) skill->Refresh();
+  if (auto unowned = HeroSimplePanel::Instance()) unowned->Refresh();
   if (Feature hero("UI_DetailPanel"); hero.Part("rootCanvas")) hero.Call("UpdateCurrentPanelData");
   Feature("LevelUpPanel").Call("UpdateUniversalFragmentPopup", false);
   if (Feature score = Feature("ScoreMgr").Part("rootCanvas")) {

@@ -1,0 +1,81 @@
+#include "features/heroes/look/hero_panel.h"
+
+#include "account/account_data.h"
+#include "engine/canvas.h"
+#include "features/feature.h"
+#include "features/heroes/hero_lookups.h"
+#include "features/heroes/look/hero_simple_panel.h"
+#include "features/heroes/look/look_popups.h"
+#include "features/heroes/look/look_team.h"
+#include "features/pve/sweep/skip_level_panel.h"
+#include "tables/items.h"
+
+void OpenHero(uint32_t heroId) {
+  if (auto owned = OwnedHero(heroId))
+    Feature("UI_DetailPanel").Open("Show", owned, Player().Heros);
+  else
+    HeroSimplePanel::Instance()->LoadCanvas(HeroRow(heroId), true);
+}
+
+void HeroPanel::Awake() { SetInstance(this, false); }
+
+void HeroPanel::LoadLookHeroCanvas(uint32_t Id, uint32_t rankLv, uint32_t starLv, uint32_t skinId) {
+  if (mLookHeroCanvas || !HeroRow(Id)) return;
+  if (auto popup = mLookHeroCanvas.Open(object())) popup->Init(Id, rankLv, starLv, skinId);
+}
+
+void HeroPanel::LoadLookScrollCanvas(uint32_t Id, bool show) {
+  if (!show) return DestroyLookScrollCanvas();
+  if (mLookScrollCanvas) return;
+  if (auto popup = mLookScrollCanvas.Open(object())) popup->Init(Id);
+}
+
+void HeroPanel::LoadLookTeamCanvas(uint64_t roleId, List<uint32_t> heroIdList, List<uint32_t> scrollIdList, bool show) {
+  if (!show) return DestroyLookTeamCanvas();
+  if (auto popup = mLookTeamCanvas.Open(object())) popup->Show(roleId, std::move(heroIdList), std::move(scrollIdList));
+}
+
+void HeroPanel::LoadArenaPackageCanvas(Ref<Protocol::ArenaHeroSet> set, bool show) {
+  DestroyArenaPackageCanvas();
+  if (show && set && mArenaPackageCanvas.Open(object())) mArenaPackageCanvas->Init(*set);
+}
+
+void HeroPanel::LoadSkipLevelCanvas(uint32_t Id, bool show) {
+  if (!show) return DestroySkipLevelCanvas();
+  auto hero = HeroRow(Id);
+  if (hero && mSkipLevelCanvas.Open(object()))
+    SkipLevelPanel::Instance()->UpdateData(ItemStaticDataSingleton::Instance()->GetStaticData(hero->m_uiFragmentID));
+}
+
+void HeroPanel::LoadTeamHeroCanvas(std::string name, uint32_t lv, uint32_t score, uint32_t rank, uint32_t headIconId,
+                                   uint32_t headFrameId, List<uint32_t> heroIdList,
+                                   List<Ref<Protocol::DBScrollInfo>> scrollInfoList) {
+  if (mTeamHeroCanvas.Open(object()))
+    Feature("CanvasTeamInfo").Call("Init", name, lv, score, rank, headIconId, headFrameId, heroIdList, scrollInfoList);
+}
+
+void HeroPanel::LoadHeroDetailCanvas(bool show) {
+  if (!show) return DestroyHeroDetailCanvas();
+  mHeroDetailCanvas.Open(object());
+}
+
+void HeroPanel::LoadSelectHeroCanvas(bool show) {
+  DestroySelectHeroCanvas();
+  if (show) mSelectHeroCanvas.Open(object());
+}
+
+void HeroPanel::DestroyLookHeroCanvas() { mLookHeroCanvas.Close(); }
+void HeroPanel::DestroyLookScrollCanvas() { mLookScrollCanvas.Close(); }
+void HeroPanel::DestroyLookTeamCanvas() { mLookTeamCanvas.Close(); }
+void HeroPanel::DestroyArenaPackageCanvas() { mArenaPackageCanvas.Close(); }
+void HeroPanel::DestroySkipLevelCanvas() { mSkipLevelCanvas.Close(); }
+void HeroPanel::DestroyTeamHeroCanvas() { mTeamHeroCanvas.Close(); }
+void HeroPanel::DestroyHeroDetailCanvas() { mHeroDetailCanvas.Close(); }
+void HeroPanel::DestroySelectHeroCanvas() { mSelectHeroCanvas.Close(); }
+
+MEMBERS(HeroPanel, Component, mLookHeroCanvas, mLookScrollCanvas, mLookTeamCanvas, mArenaPackageCanvas,
+        mSkipLevelCanvas, mTeamHeroCanvas, mHeroDetailCanvas, mSelectHeroCanvas, LoadLookHeroCanvas,
+        LoadLookScrollCanvas, LoadLookTeamCanvas, LoadArenaPackageCanvas, LoadSkipLevelCanvas, LoadTeamHeroCanvas,
+        LoadHeroDetailCanvas, LoadSelectHeroCanvas, DestroyLookHeroCanvas, DestroyLookScrollCanvas,
+        DestroyLookTeamCanvas, DestroyArenaPackageCanvas, DestroySkipLevelCanvas, DestroyTeamHeroCanvas,
+        DestroyHeroDetailCanvas, DestroySelectHeroCanvas)

@@ -1,0 +1,48 @@
+// Opens the popups with which any screen lets the player look at a hero, a card or a team. `show` false closes one.
+#pragma once
+
+#include "net/protocol/forward.h"
+#include "ui/owned_screen.h"
+
+class CanvasArenaPackage;
+class CanvasLookHero;
+class CanvasLookScroll;
+class CanvasLookTeam;
+
+class HeroPanel : public SingletonSmart<HeroPanel> {
+ public:
+  // These two keep what they show while they are open.
+  void LoadLookHeroCanvas(uint32_t Id, uint32_t rankLv, uint32_t starLv, uint32_t skinId);
+  void LoadLookScrollCanvas(uint32_t Id, bool show);
+  // `scrollIdList` has one id for each copy.
+  void LoadLookTeamCanvas(uint64_t roleId, List<uint32_t> heroIdList, List<uint32_t> scrollIdList, bool show);
+  void LoadArenaPackageCanvas(Ref<Protocol::ArenaHeroSet> set, bool show);
+  void LoadSkipLevelCanvas(uint32_t Id, bool show);  // the sweep for that hero's fragments
+  void LoadTeamHeroCanvas(std::string name, uint32_t lv, uint32_t score, uint32_t rank, uint32_t headIconId,
+                          uint32_t headFrameId, List<uint32_t> heroIdList,
+                          List<Ref<Protocol::DBScrollInfo>> scrollInfoList);
+  void LoadHeroDetailCanvas(bool show);  // hosts HeroDetailMgr where the scene has none
+  void LoadSelectHeroCanvas(bool show);
+
+  void DestroyLookHeroCanvas();
+  void DestroyLookScrollCanvas();
+  void DestroyLookTeamCanvas();
+  void DestroyArenaPackageCanvas();
+  void DestroySkipLevelCanvas();
+  void DestroyTeamHeroCanvas();
+  void DestroyHeroDetailCanvas();
+  void DestroySelectHeroCanvas();
+  void Awake() override;
+
+  OwnedScreen<CanvasLookHero> mLookHeroCanvas{"LookHero"};
+  OwnedScreen<CanvasLookScroll> mLookScrollCanvas{"LookScroll"};
+  OwnedScreen<CanvasLookTeam> mLookTeamCanvas{"LookTeam"};
+  OwnedScreen<CanvasArenaPackage> mArenaPackageCanvas{"ArenaPackage"};
+  OwnedScreen<Canvas> mSkipLevelCanvas{"SkipLevel"};
+  OwnedScreen<Canvas> mTeamHeroCanvas{"TeamInfo"};
+  OwnedScreen<Canvas> mHeroDetailCanvas{"HeroDetail"};
+  OwnedScreen<Canvas> mSelectHeroCanvas{"SelectHero"};
+};
+
+// An owned hero opens in the hero details, any other in the card that tells how to summon him.
+void OpenHero(uint32_t heroId);
