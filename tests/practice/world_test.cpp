@@ -198,10 +198,10 @@ TEST_F(WorldAndClient, TheComparisonFindsWhatWasLostOrCreditedTwice) {
   EXPECT_TRUE(MatchesFreshLogin());
   const uint32_t held = Player().GetItemCount(107);
   Command("local got = give { items = { [107] = 1 } } got:notify() got:notify()");
-  Command("give { icons = { 102 } } account.role.teamInfos.teamInfos[1].name = 'Other'");
+  Command("give { icons = { 104 } } account.role.teamInfos.teamInfos[1].name = 'Other'");
   EXPECT_EQ(DifferencesFromFreshLogin(servers),
             (List<std::string>{Format("items/107/itemNum: client {0}, server {1}", held + 2, held + 1),
-                               "roleInfo/iconUnlockInfo/102: client 0, server set",
+                               "roleInfo/iconUnlockInfo/104: client 0, server set",
                                "roleInfo/teamInfos/teamInfos/0/name: client Team 1, server Other"}));
 }
 
