@@ -1,5 +1,5 @@
--- Both towers. Their requests can't be told apart, so one rule charges both: the next floor costs its stamina, and one
--- that is cleared costs a key. The climb starts over each week; floors reached in earlier weeks can then be swept.
+-- Both towers. Their requests can't be told apart, so one rule charges both: each floor costs its stamina, and one that is
+-- cleared a key too. The climb starts over each week; floors reached in earlier weeks can then be swept.
 
 local awards = require("answers.battle_awards")
 local levels = require("answers.pve.levels")
@@ -36,7 +36,6 @@ levels.define(TOWER, {
     if is_next(level) then return times > 1 and "count" end
     return stat("TowerKey") < times and "items"
   end,
-  price = function(level) return { stamina = is_next(level) and level.Stamina or 0 } end,
   charge = function(level, times)
     if is_next(level) then return end
     add_stat("TowerKey", -times)

@@ -37,7 +37,7 @@ TEST_F(LevelResult, AStoryLevelIsWonAndPaidOnceThenAgainWithLess) {
   EXPECT_TRUE(Cells().starts_with("30x300 32x10 101x")) << Cells();
   EXPECT_TRUE(Sees("Nobody falls"));
   EXPECT_TRUE(Page().mCapList[2]->IsActive());
-  EXPECT_TRUE(Sees("+24"));
+  EXPECT_TRUE(Sees("+190"));
   ASSERT_TRUE(Leave());
   EXPECT_TRUE(Sees("Tracks in the Clover")) << "the map";
   EXPECT_EQ(Role().gold, gold + 300);
@@ -68,7 +68,7 @@ TEST_F(LevelResult, ANewLevelIsCelebratedAfterABattleAndInTheLobby) {
   EXPECT_TRUE(display->unlockScrollObj->IsActive());
   ASSERT_TRUE(Push("Go on"));
   EXPECT_EQ(Page().level->text(), "10");
-  EXPECT_TRUE(Page().txtExp->text().starts_with("20/"));
+  EXPECT_TRUE(Page().txtExp->text().starts_with("186/"));
   ASSERT_TRUE(Leave());
   EXPECT_TRUE(MatchesFreshLogin());
 

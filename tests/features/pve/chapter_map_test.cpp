@@ -7,6 +7,7 @@
 #include "features/pve/chests.h"
 #include "features/pve/college/college_level_select_mgr.h"
 #include "features/pve/level_progress.h"
+#include "features/pve/adventure/adv_level_info_panel.h"
 
 namespace {
 
@@ -125,6 +126,18 @@ TEST_F(ChapterMap, ChestsStandByTheBooksSizeAndStayTaken) {
   EXPECT_TRUE(AllIsWell());
   ASSERT_TRUE(LogInAgain());
   EXPECT_TRUE(IsChestTaken(1042));
+}
+
+TEST_F(ChapterMap, AnActivitysLevelDetailClosesWhateverComesOfItsButton) {
+  servers.Do("account.role.stamina = 6");
+  ASSERT_TRUE(EnterLobby());
+  for (auto [level, opens_teams] : {std::pair{202u, false}, {201, true}}) {
+    LoadingCanvasMgr::Instance()->LoadingCanvas("AdvLevelInfoSpecial", nullptr);
+    Map().m_CurLevelId = level;
+    ASSERT_TRUE(Push("Fight"));
+    EXPECT_FALSE(Visible<AdvLevelInfoPanel>());
+    EXPECT_EQ(Pressable("m_BtnEnterBattle") != nullptr, opens_teams) << "stamina equal to the cost is enough";
+  }
 }
 
 TEST_F(ChapterMap, ALessonIsJoinedAtOnceAndMarked) {

@@ -98,7 +98,7 @@ TEST_F(Towers, ClearedFloorsCostAKey) {
   ASSERT_TRUE(Then({"Sweep", "sweepButton", "×"}));
   EXPECT_EQ(Keys(), 1);
 
-  ASSERT_TRUE(Then({"LastBtn", "Fight"}));
+  ASSERT_TRUE(Push("Fight"));
   ASSERT_TRUE(Battle());
   EXPECT_EQ(Keys(), 0);
   EXPECT_EQ(HighestTowerFloor(), 2u);

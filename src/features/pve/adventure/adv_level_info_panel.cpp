@@ -42,6 +42,8 @@ void AdvLevelInfoPanel::InitSfBtnInfo(const LevelStaticData& level) {
   DebugOutput::Log("AdvLevelInfoPanel.InitSfBtnInfo()");
   SetText(m_TextFightStamina, DailyCountText(level));
   SetText(m_TextResidueStamina, Format("{0}/{1}", Player().RoleInfo->stamina, Player().maxStamina));
+  SetText(fightCostText, Format("-{0}", level.m_uiStamina));
+  SetShown(fightCostText, level.m_uiStamina != 0);
   SetShown(sweepButton, level.m_uiDailyCount != 0);
   ShowItemIcon(m_imgSweepIcon, level.m_uiNeedItem);
   ShowItemIcon(m_imgSweepItemImage, level.m_uiNeedItem);
@@ -101,5 +103,5 @@ void AdvLevelSelectMgr::SetSweepTargetItem(uint32_t TargetItemId, uint32_t Targe
 }
 
 MEMBERS(AdvLevelInfoPanel, Component, closesAfterChoice, m_CurLevelId, SmallLevelName, m_TextFightStamina,
-        m_TextResidueStamina, m_ListAwardItemShow, challengeLines, sweepButton, m_imgSweepIcon, m_imgSweepItemImage,
+        m_TextResidueStamina, fightCostText, m_ListAwardItemShow, challengeLines, sweepButton, m_imgSweepIcon, m_imgSweepItemImage,
         m_tSweepItemCount, m_goNeedItemOwn, Reflush, OnFightClick, OnSweepClick, Hide, Start)

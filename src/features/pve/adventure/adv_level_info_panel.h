@@ -18,7 +18,7 @@ class AdvLevelInfoPanel : public Component {
 
   bool closesAfterChoice = false;
   uint32_t m_CurLevelId = 0;
-  Live<Text> SmallLevelName, m_TextFightStamina, m_TextResidueStamina;
+  Live<Text> SmallLevelName, m_TextFightStamina, m_TextResidueStamina, fightCostText;
   RewardCells m_ListAwardItemShow;
   Live<ChallengeLines> challengeLines;
   Live<Object> sweepButton;

@@ -68,7 +68,7 @@ void BranchPath::Light(std::optional<float> share) {
   SetShown(line_light[1], is_round_corner);
   line_light[0]->SetFill(ShareOf(way, FirstLength()));
   line_light[1]->SetFill(ShareOf(way - FirstLength(), SecondLength()));
-  fillet->SetColor(is_round_corner ? COLOR : Color{1, 1, 1, 1});
+  fillet->SetColor(is_round_corner ? COLOR : line_light[0]->object()->parent()->Get<Image>()->color());
 }
 
 void Bounder::LateUpdate() {

@@ -72,12 +72,13 @@ void TowerMgr::Init() {
   rootCanvas->tower = this;
   rootCanvas->TopGameCommonUnit->UpdateData();
   SetShown(rootCanvas->rootObj, true);
-  RefreshPanel();
+  InitLevelUnit();
+  JumpFloor();
+  Redraw();
 }
 
 void TowerMgr::RefreshPanel() {
-  InitLevelUnit();
-  JumpFloor();
+  if (!RepeatsFloors()) JumpFloor();
   Redraw();
 }
 
