@@ -24,7 +24,7 @@ return {
     [515] = { monsters = { WASP, WASP, SWARM } },
     [516] = { monsters = { SPRITE, RAM, IMP } },
     [405] = { monsters = { SWARM, WASP, SWARM, WASP } },
-    [207] = { monsters = { SAILOR, RAT, SERPENT } },
+    [207] = { monsters = { SAILOR, SAILOR, SERPENT }, strength = 5 },
     [303] = { monsters = { FROST_MAID, SAILOR, FROST_MAID, GIANT }, strength = 18 },
     [305] = { monsters = { WITCH, CRYSTAL, SWARM, WOLF } },
     [308] = { monsters = { DROWNED_KING, SAILOR, FROST_MAID } },
