@@ -8,6 +8,9 @@ constexpr float kCostOfBarren = 3, kCostOffFocus = 60, kCostOfAvoided = 200;
 constexpr float kMostLuck = 3;
 // Some screens want several choices in a row (pick the heroes, then start), which only chance finds.
 constexpr uint32_t kPercentAtRandom = 20;
+// One back button may serve several pages, so that the map misleads. After so many steps homewards, most are simply
+// a way back.
+constexpr int kStepsByTheMap = 100;
 
 }  // namespace
 
@@ -103,6 +106,8 @@ size_t Explorer::Choose(const List<Option>& options, bool is_home) {
   const bool is_worth_it =
       !is_home && !next->goes_back && !next->is_minor && !next->is_off_focus && !next->kind->is_avoided;
   if (m_heads_home || !is_worth_it || m_chance() % 100 >= kPercentAtRandom) next = &FirstStepOfBestWay(place);
+  const auto back = std::ranges::find_if(nodes, [](const Node* node) { return node->goes_back; });
+  if (m_heads_home && m_steps_lost > kStepsByTheMap && back != nodes.end() && m_chance() % 4 != 0) next = *back;
   Use(*next);
   const size_t index = size_t(std::ranges::find(nodes, next) - nodes.begin());
   if (is_home) m_branch = options[index].kind;

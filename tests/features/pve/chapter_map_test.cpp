@@ -1,4 +1,5 @@
 #include "features/pve/adventure/adv_book_page_unit.h"
+#include "features/pve/adventure/adv_level_info_panel.h"
 #include "features/pve/adventure/adv_level_select_canvas.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/book_select_panel.h"
@@ -7,7 +8,6 @@
 #include "features/pve/chests.h"
 #include "features/pve/college/college_level_select_mgr.h"
 #include "features/pve/level_progress.h"
-#include "features/pve/adventure/adv_level_info_panel.h"
 
 namespace {
 

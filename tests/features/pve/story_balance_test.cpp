@@ -2,8 +2,8 @@
 
 namespace {
 
-// Plays the first chapters without a client: only the heroes whom the story gives, a rank for every four role levels, and
-// the experience of each first win. Returns the levels that hold the player up.
+// Plays the first chapters without a client: only the heroes whom the story gives, a rank for every four role levels,
+// and the experience of each first win. Returns the levels that hold the player up.
 constexpr const char* kWalkTheStory = R"lua(
   local modes, referee, trials = require("battle.modes"), require("battle.referee"), require("battle.trials")
   local faults, turns = {}, { 0, 0 }
