@@ -110,8 +110,8 @@ void OnClipDollRes(const Protocol::GrabPieceRes& answer) {
     if (machine) machine->OnRefused();
     return refusal.HintWithCode(LanguageText("ClawMachineError"));
   }
-  const Gains prize = Gains().Add(answer.addItem).Add(answer.subCoin).Apply();
-  if (machine) machine->OnClipDollRes(prize);
+  Gains().Add(answer.addItem).Add(answer.subCoin).Apply();
+  if (machine) machine->OnClipDollRes(answer.addItem);
   DataAnalysisHelper::FinishFragment();
   DataAnalysisHelper::FragmentTypeEvent(answer.itemId);
 }

@@ -8,6 +8,7 @@
 #include "engine/particles.h"
 #include "engine/random.h"
 #include "engine/tween.h"
+#include "features/feature.h"
 #include "features/pve/claw/doll.h"
 #include "features/pve/hub_tiles.h"
 #include "features/pve/level_progress.h"
@@ -149,11 +150,14 @@ void DollMgr::Send_ClipDollReq(uint32_t hero) {
   if (!prize) DataAnalysisHelper::FailFragment();
 }
 
-void DollMgr::OnClipDollRes(const Gains& prize) {
+void DollMgr::OnClipDollRes(const Ref<Protocol::OperateItem>& prize) {
   m_awaitsPayment = false;
   ShowState();
-  if (prize.Rewards().empty()) return;
-  ShowReceived(prize);
+  if (!prize) return;
+  if (Feature results("GachaResultMgr"); results)
+    results.Call("Show", Ref<Record>(prize));
+  else
+    ShowReceived(Gains().Add(prize));
   AudioHelper::Instance()->LotteryEnd();
 }
 

@@ -5,17 +5,17 @@
 #include "engine/animator.h"
 #include "engine/graphic.h"
 #include "foundation/singleton_smart.h"
+#include "net/protocol/forward.h"
 
 class Doll;
 class DollCreater;
-class Gains;
 class ParticleSystem;
 
 class DollMgr : public SingletonSmart<DollMgr> {
  public:
   void ClipDoll();  // the button: starts a game, then the claw
   // The server's answers to both steps, once the player's state has taken them in.
-  void OnClipDollRes(const Gains& prize);
+  void OnClipDollRes(const Ref<Protocol::OperateItem>& prize);
   void OnRefused();
 
   static uint32_t SetRandomAward();  // a hero, by the weights of the prize table; 0 if it is empty
