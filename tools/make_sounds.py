@@ -163,6 +163,12 @@ write("UI/UI_HeroLevelUp", chime(["G4", "C5", "E5", "G5", "E6"], step=0.07, fade
 for number in (1, 2, 3):
     write(f"Voice/StandIn/Low{number}", murmur(125, number))
     write(f"Voice/StandIn/High{number}", murmur(235, number))
+write("UI/UI_LotteryEnd", chime(["E5", "G5", "B5", "E6"], step=0.09, fade=4))
+write("UI/UI_GachaHero", chime(["C4", "G4", "C5", "D5", "G5", "C6", "D6"], step=0.18, fade=3, loudness=0.11))
+write("UI/UI_OpenPackage", noise(0.4, 0.2, 0.2, 0.8, 0.06))
+write("UI/UI_OpenCard", noise(0.12, 0.03, 0.7, 0.3, 0.06))
+write("UI/UI_Scroll4", chime(["A5", "E6", "A6"], step=0.08, fade=4, loudness=0.1))
+write("BGM/BGM_Gacha", music(["D3 A3 F4", "G2 D3 B3"], "D5 - F5 A5 - F5 A5 -  G5 - D5 B4 - D5 G5 -", 0.6))
 write("Battle/Battle_Win", chime(["G4", "C5", "E5", "G5", "C6"], step=0.14, fade=3))
 write("Battle/Battle_Lose", chime(["G4", "E4", "D4", "C4"], step=0.22, fade=3))
 write("Dialog/Wind", rush(3, 1, 0.03))

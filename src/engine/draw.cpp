@@ -160,8 +160,9 @@ Picture TakePicture() {
   return picture;
 }
 
-void SavePicture(const std::string& file) {
-  Picture picture = TakePicture();
+void SavePicture(const std::string& file) { SavePicture(TakePicture(), file); }
+
+void SavePicture(Picture picture, const std::string& file) {
   SDL_Surface* surface = Wrap(picture);
   int failure = IMG_SavePNG(surface, file.c_str());
   SDL_FreeSurface(surface);

@@ -18,4 +18,5 @@ struct Picture {
 };
 // Renders the world at the size of the screen, without a display.
 Picture TakePicture();
-void SavePicture(const std::string& file);  // as a PNG
+void SavePicture(const std::string& file);  // of the screen, as a PNG
+void SavePicture(Picture picture, const std::string& file);

@@ -1,5 +1,6 @@
 #include "battle/logic/battle_hooks.h"
 #include "features/feature.h"
+#include "features/shop/draws/hero_show_panel.h"
 #include "ui/dialogue/dialog_mgr.h"
 
 namespace {
@@ -84,9 +85,8 @@ void BattleTutorialHooks::OnBattleInfo() {
   if (tutorial.Is("CheckInTutorial")) tutorial.Call("CloseAllTip");
   if (!tutorial.Is("CheckSpecialStep", "Start")) return;
   tutorial.Call("StepFinished");
-  const Feature shown("HeroShowPanel");
-  if (!shown) return;
-  shown.Call("DestroyCanvas");
+  if (HeroShowPanel::IsNull()) return;
+  HeroShowPanel::Instance()->DestroyCanvas();
   // The opening's summon has put both panels on the tutorial's own object.
   auto* manager = dynamic_cast<Component*>(FindClass("TutorialMgr")->Instance().ToEntity());
   const std::vector components(manager->object()->components().begin(), manager->object()->components().end());

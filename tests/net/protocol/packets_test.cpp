@@ -22,7 +22,7 @@ TEST(Packets, EveryMessageFindsItsEnvelope) {
     EXPECT_EQ(payload.id, id);
     EXPECT_EQ(payload.message, message) << NameOf(id);
   }
-  EXPECT_EQ(carried, 617u);
+  EXPECT_EQ(carried, 619u);
 }
 
 TEST(Packets, EnvelopesNameTheirMessage) {

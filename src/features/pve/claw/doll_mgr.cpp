@@ -8,14 +8,13 @@
 #include "engine/particles.h"
 #include "engine/random.h"
 #include "engine/tween.h"
-#include "features/feature.h"
 #include "features/pve/claw/doll.h"
 #include "features/pve/hub_tiles.h"
 #include "features/pve/level_progress.h"
+#include "features/shop/draws/gacha_result_mgr.h"
 #include "services/data_analysis_helper.h"
 #include "tables/daily_modes.h"
 #include "ui/fill.h"
-#include "ui/items/item_receive_mgr.h"
 #include "ui/loading_canvas_mgr.h"
 
 namespace {
@@ -154,10 +153,7 @@ void DollMgr::OnClipDollRes(const Ref<Protocol::OperateItem>& prize) {
   m_awaitsPayment = false;
   ShowState();
   if (!prize) return;
-  if (Feature results("GachaResultMgr"); results)
-    results.Call("Show", Ref<Record>(prize));
-  else
-    ShowReceived(Gains().Add(prize));
+  GachaResultMgr::Instance()->Show(prize->items);
   AudioHelper::Instance()->LotteryEnd();
 }
 
