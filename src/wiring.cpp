@@ -20,6 +20,7 @@
 #include "engine/canvas.h"
 #include "engine/log.h"
 #include "features/cards/scroll_details.h"
+#include "features/events/monthly/month_multi_mgr.h"
 #include "features/feature.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/item_sources/get_item_panel.h"
@@ -170,9 +171,7 @@ struct Facts : GameFacts {
     return taken && achievement != 0 && achievement <= taken->Length() && taken->Get(achievement - 1);
   }
 
-  bool IsSheetComplete(const MonthMultiSheetCfg& sheet) override {
-    return Feature("MonthMultiMgr").Is("IsActivityComplete", RowRef(&sheet));
-  }
+  bool IsSheetComplete(const MonthMultiSheetCfg& sheet) override { return MonthMultiMgr::IsActivityComplete(&sheet); }
   bool IsActivityClosed(const OperationActivityCfg& activity) override {
     return Feature("OperationActivityMgr").Is("NeedClose", activity.m_Type, activity.m_EventType, 0);
   }

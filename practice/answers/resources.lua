@@ -39,7 +39,7 @@ function BuyActivityStaminaReq()
   if number > rows("Event01Level")[1].MaxBuy or not pay({ diamond = row.Diamond }) then return deny() end
   own.buyCount, own.actStamina = number, (own.actStamina or 0) + row.BuyNum
   send("ActivityStaminaUpNotify", { stamina = own.actStamina, nextStaminaTime = own.nextStaminaTime })
-  send("BuyActivityStaminaRes", { buyCount = number, curStamina = row.BuyNum, costdiamond = row.Diamond })
+  send("BuyActivityStaminaRes", { buyCount = number, curStamina = own.actStamina, costdiamond = row.Diamond })
 end
 
 function GetStaminaReq()

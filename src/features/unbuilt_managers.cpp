@@ -85,13 +85,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "UI_PVPPanelMgr",
 
       // Tasks, achievements and events
-      "EventMgr",
-      "EventPhoneMgr",
-      "MidAutumnMgr",
-      "MonthMultiMgr",
-      "NewcomerActivityMgr",
-      "QuestionAnswerMgr",
-      "ScoreMgr",
 
       // The activity hub
       "AccumulateLoginMgr",

@@ -3,6 +3,9 @@
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/requests/match_requests.h"
 #include "features/cards/scroll_mgr.h"
+#include "features/events/event_mgr.h"
+#include "features/events/score_mgr.h"
+#include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
@@ -27,8 +30,9 @@ constexpr int32_t kSeasonalEvent = 5;
 void ReopenEventStage(uint32_t level) {
   auto activity = OperationActivityStaticDataSingleton::Instance()->GetOperationCfg(
       OperationActivityType::LimitActivity, kSeasonalEvent, false);
-  if (activity && Feature("OperationActivityMgr").Open("OpenByID", activity->id))
-    Feature("MidAutumnMgr").Call("EnterStage", level);
+  if (!activity) return;
+  Feature("OperationActivityMgr").Call("OpenByID", activity->id);
+  MidAutumnMgr::Instance()->EnterStage(level);
 }
 
 void Reopen(LobbyOpenPanel panel) {
@@ -52,7 +56,7 @@ void Reopen(LobbyOpenPanel panel) {
     case Garden_PANEL:
       return void(Feature("GardenMgr").Open("Show", true));
     case ACTION_PANEL:
-      return void(Feature("ScoreMgr").Open("Show"));
+      return ScoreMgr::Instance()->Show();
     case ACTIVITY_PANEL:
       return ReopenEventStage(last.CurLevelID);
     case BRANCH_PANEL:
@@ -111,7 +115,7 @@ void UI_LobbyEvent::OnGuildClick() { Feature("GuildMgr").Open("Show", "Info"); }
 void UI_LobbyEvent::OnChangeHeroDrawingClick() { Feature("ChangeDrawingMgr").Open("Show", "Hero"); }
 void UI_LobbyEvent::OnChangeBgClick() { Feature("ChangeDrawingMgr").Open("Show", "Bg"); }
 void UI_LobbyEvent::OnPhoneClick() { Feature("PhoneMgr").Open("Show", true, "Hero"); }
-void UI_LobbyEvent::OnEventClick() { Feature("EventMgr").Open("Show", "Action", "None"); }
+void UI_LobbyEvent::OnEventClick() { EventMgr::Instance()->Show(EventMgr::eState::Action, eEventActionType::None); }
 void UI_LobbyEvent::OnSevenDaytTaskClick() {
   if (auto days = SevenDayTaskMgr::Instance()) days->Show();
 }

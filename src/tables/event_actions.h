@@ -1,4 +1,5 @@
-// Events as the event hub once listed them. No file holds any, and every question is answered so; scripts may fill it.
+// The cards of the lobby's event screen, from left to right. The first one never comes to the front, and there is one
+// row for each type; type None is a placeholder.
 #pragma once
 
 #include "tables/table.h"

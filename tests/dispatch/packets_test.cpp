@@ -20,11 +20,11 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
       "'StatisticsUpdateNotify', {st = {type = rows('LotterySkinInfo')[1].Index1, value = 1}}";
   const Case cases[] = {
       {"'StatisticsUpdateNotify', {st = {type = 175, value = 1}}",
-       {"OperationActivityMgr", "NewPlayerCostHintMgr", "NewcomerActivityMgr", "BuyDiamondMgr"},
+       {"OperationActivityMgr", "NewPlayerCostHintMgr", "BuyDiamondMgr"},
        "NewPlayerCostHintMgr.SetHitVisible() OperationActivityMgr.CheckClose()"},
       {"'StatisticsUpdateNotify', {st = {type = 177, value = 1}}",
-       {"NewPlayerCostHintMgr", "NewcomerActivityMgr", "BuyDiamondMgr", "BuyDiamondMgr.rootCanvas"},
-       "NewcomerActivityMgr.RefreshCanvas() BuyDiamondMgr.Refresh(false)"},
+       {"NewPlayerCostHintMgr", "BuyDiamondMgr", "BuyDiamondMgr.rootCanvas"},
+       "BuyDiamondMgr.Refresh(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "ShopSummonMgr.rootCanvas"}, "ShopSummonMgr.SummonGetAwardRes(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "ShopMgr", "ShopMgr.rootCanvas"}, ""},
       {"'LeaderboardRes', {type = 1}", {"LeadBoardMgr", "BalanceGameMgr"}, "LeadBoardMgr.Show(true, 1)"},

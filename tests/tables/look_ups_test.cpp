@@ -160,20 +160,19 @@ TEST_F(LookUpsTest, NewcomersAreOfferedTheirOwnRowsOfAPage) {
 }
 
 TEST_F(LookUpsTest, ManagersTellWhichSheetsAndActivitiesAreOver) {
-  auto& month =
-      Loaded<MonthMultiStaticDataSingleton>("ActivityList", {"ID", "Sheet", "Order", "Task"},
-                                            {{"1", "4", "3", "12"}, {"2", "4", "-1", "0"}, {"3", "5", "0", "12"}});
+  auto& month = Loaded<MonthMultiStaticDataSingleton>(
+      "ActivityList", {"ID", "Sheet", "Order", "Task"},
+      {{"1", "4", "3", "12"}, {"2", "4", "-1", "0"}, {"3", "5", "0", "12"}, {"4", "1", "0", "1"}});
   EXPECT_EQ(Each(month.GetDetails(4), &MonthMultiDetailCfg::m_Id), (Ids{2, 1}));
   EXPECT_EQ(month.GetTaskInfoByTaskId(12, 5)->m_Id, 3);
 
   const uint32_t event = month.GetSheetById(1)->m_Event;
   const OperationActivityCfg activity{.m_Type = OperationActivityType::NewcomerWelfare, .m_EventType = 2};
-  EXPECT_FALSE(month.GetSheets(event).empty());
-  FakeFeatures features{"MonthMultiMgr", "OperationActivityMgr"};
+  EXPECT_EQ(Each(month.GetSheets(event), &MonthMultiSheetCfg::m_Id), Ids{1}) << "the second has nothing to do";
+  FakeFeatures features{"OperationActivityMgr"};
   EXPECT_TRUE(activity.isRunning());
   EXPECT_EQ(features.Take(), "OperationActivityMgr.NeedClose(10, 2, 0)");
-  features.answers["MonthMultiMgr.IsActivityComplete"] = features.answers["OperationActivityMgr.NeedClose"] = true;
-  EXPECT_TRUE(month.GetSheets(event).empty());
+  features.answers["OperationActivityMgr.NeedClose"] = true;
   EXPECT_FALSE(activity.isRunning());
 }
 

@@ -100,9 +100,9 @@ TEST_F(StoryEventsTest, TheSeasonalEventShowsItsChaptersAndGoals) {
 
   EXPECT_EQ(event.GetLimit(5), event.GetLimit(2));
   EXPECT_FALSE(event.GetLimit(-1));
-  EXPECT_EQ(event.GetRankCfg(5)->m_ID, 3u);
+  EXPECT_EQ(event.GetRankCfg(5)->m_ID, 4u);
   EXPECT_TRUE(event.IsPersonRank(0));
-  EXPECT_FALSE(event.IsPersonRank(1));
+  EXPECT_FALSE(event.IsPersonRank(3));
 }
 
 TEST_F(StoryEventsTest, TheQuizGoesOnWithTheNextSet) {

@@ -33,6 +33,7 @@ ICONS = {
 }
 # By the number at the end of an item's icon; what isn't here is a coin.
 ITEMS = {
+    ("leaf", GOLD): [495], ("drop", "#e08a2e"): [496], ("flask", "#e08a2e"): [497], ("medal", GREEN): [498],
     ("gem", "#7fd0f0"): ["diamond"], ("dust", "#b89cf0"): ["dust", 258], ("key", GOLD): [72], ("key", STEEL): [203],
     ("ticket", BLUE): [73, 75, 151], ("ticket", VIOLET): [74, 512, 600], ("ticket", RED): [71, 92, 515, 529, 852],
     ("ticket", GREEN): [77, 227], ("bolt", "#8fdc8a"): [91], ("bolt", GOLD): [98], ("star", BLUE): [76, 96],

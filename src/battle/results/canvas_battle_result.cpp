@@ -20,6 +20,7 @@
 #include "engine/preferences.h"
 #include "engine/sprite.h"
 #include "engine/text.h"
+#include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
 #include "foundation/debug_output.h"
 #include "lobby/currency/power_panel.h"
@@ -158,7 +159,7 @@ void CanvasBattleResult::HandleLevelUnlockInfo() {
   const Protocol::PveAward& award = *mNtf->pveAward;
   const UILobbySingleton& lobby = *UILobbySingleton::Instance();
   if (lobby.IsActivityLevel())
-    HeroUnlockHelper::CompleteActivityLevel(Player().ActivityLevelUnLockInfo, int32_t(award.levelId));
+    MidAutumnMgr::CompleteStage(award.levelId);
   else if (!HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, award.levelId))
     HeroUnlockHelper::CompleteLevel(Player().LevelUnlockInfo, int32_t(award.levelId));
   if (award.challenge1Award) HeroUnlockHelper::CompleteLevelChallenge1(int32_t(lobby.CurLevelID));

@@ -5,6 +5,7 @@
 #include "battle/results/battle_result_item.h"
 #include "battle/results/canvas_battle_result.h"
 #include "dispatch/routes.h"
+#include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "foundation/debug_output.h"
@@ -91,8 +92,9 @@ void ActivityBuyNotify(const Protocol::BuyActivityStaminaRes& answer) {
   // First, since the page tells whether the diamonds are enough for the next purchase.
   Gains().PayDiamond(answer.costdiamond).Apply();
   if (answer.curStamina > 0) {
-    ShowReceived(
-        Gains().Preview(MidAutumnActivityStaticDataSingleton::Instance()->costID, uint32_t(answer.curStamina)));
+    // The answer tells the new total, so the amount is that of this purchase's price.
+    const auto& event = *MidAutumnActivityStaticDataSingleton::Instance();
+    if (auto price = event.GetLimit(answer.buyCount - 1)) ShowReceived(Gains().Preview(event.costID, price->num));
     PowerPanel::Instance()->UpdateCurrentPanel();
   }
   GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, 0, int64_t(Player().curActivityCoin));
@@ -104,7 +106,7 @@ void ActivityStaminaUpNotify(const Protocol::ActivityStaminaUpNotify& notice) {
   Player().curActivityCoin = int32_t(notice.stamina);
   GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, uint32_t(CommmonCurrencyState::ActivityCoin),
                                                 notice.stamina);
-  Feature("MidAutumnMgr").Part("rootCanvas").Call("UpdateCoin");
+  if (auto festival = MidAutumnMgr::Instance()) festival->UpdateCoin();
   if (auto page = CanvasBattleResult::ShownPage()) page->UpdateActivityStamina();
 }
 

@@ -1,5 +1,6 @@
 // Features that follow the player's state whichever answer changes it, and that the state doesn't know.
 #include "account/changes.h"
+#include "features/events/newcomer_activity_mgr.h"
 #include "features/feature.h"
 #include "features/pve/sweep/sweep_result_panel.h"
 #include "net/protocol/statistics.h"
@@ -14,7 +15,7 @@ void RefreshActivities(uint32_t type) {
   if (hub && type == Protocol::Daily_SevenDayLoginAward) Feature("LoginRewardHintMgr").Call("SetDailySignVisible");
   if (hub && (is_award || is_progress)) Feature("NewPlayerCostHintMgr").Call("SetHitVisible");
   if (is_award) hub.Call("CheckClose");
-  if (is_progress) Feature("NewcomerActivityMgr").Call("RefreshCanvas");
+  if (auto goals = NewcomerActivityMgr::Instance(); goals && is_progress) goals->RefreshCanvas();
 }
 
 void OnStatistic(uint32_t type) {

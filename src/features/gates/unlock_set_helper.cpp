@@ -2,7 +2,7 @@
 
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
-#include "features/feature.h"
+#include "features/events/event_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "foundation/language_text.h"
@@ -34,7 +34,7 @@ bool UnlockSetHelper::CheckCompleteLevel(int32_t level_id) {
 bool UnlockSetHelper::CheckToSpecialLimit(int32_t id) {
   switch (BtnUnlockType(id)) {
     case BtnUnlockType::Event:
-      return Feature("EventMgr").Is("CheckHasAction");
+      return EventMgr::CheckHasAction();
     case BtnUnlockType::SevenDayTask:
       return !SevenDayTaskMgr::IsNull();
     case BtnUnlockType::FirstRecharge:

@@ -20,6 +20,7 @@ void ClaimRow::ShowClaim(const Claim& claim) {
   SetText(progressText,
           Format("<color={0}>{1}/{2}</color>", is_reached ? reachedColor : openColor, shown, claim.target));
   const bool is_dark = is_reached && reachedColor != openColor;
+  SetShown(reachedFill, is_dark);
   progressText->m_outline = is_dark ? Color{1, 1, 1, 1} : Color{0, 0, 0, 1};
   SetShown(effect, shown != 0);
 
@@ -34,5 +35,5 @@ void ClaimRow::ShowClaim(const Claim& claim) {
 void ClaimRow::ShowCompleteFx(bool show) { SetShown(completeFxObj, show); }
 
 MEMBERS(ClaimRow, Component, greyUntilReached, keepsProgress, openColor, reachedColor, titleText, descText,
-        progressText, progressSlider, getBtnObj, progressSliderObj, todoBtnObj, completeTipObj, completeFxObj, effect,
-        awardItemList, ShowCompleteFx)
+        progressText, progressSlider, getBtnObj, progressSliderObj, todoBtnObj, completeTipObj, completeFxObj,
+        reachedFill, effect, awardItemList, ShowCompleteFx)

@@ -33,6 +33,7 @@ class ClaimRow : public Component {
   Live<Slider> progressSlider;
   Live<Button> getBtnObj;
   Live<Object> progressSliderObj, todoBtnObj, completeTipObj, completeFxObj;
-  Live<Object> effect;  // shown once there is any progress
+  Live<Object> reachedFill;  // the light ground of dark figures
+  Live<Object> effect;       // shown once there is any progress
   RewardCells awardItemList;
 };

@@ -167,7 +167,7 @@ TEST_F(LevelResult, ALossOffersWhatFitsItsLevel) {
     bool again;
   };
   const Case cases[] = {{505, "Normal_Pve", "x0", "9", true},  {9131, "Normal_Pve", "x15", "9", true},
-                        {9701, "Normal_Pve", "x5", "4", true}, {9801, "MultipleTeamPVE", "x10", "6", true},
+                        {9701, "Normal_Pve", "x2", "4", true}, {9801, "MultipleTeamPVE", "x10", "6", true},
                         {9301, "Normal_Pve", "", "", true},    {9001, "TowerEvent", "", "9", true},
                         {513, "GoldChallenge", "", "", false}, {9204, "InifiniteEvent", "", "0", false}};
   auto shown = [](const Live<Text>& text) { return text->object()->IsActive() ? text->text() : ""; };

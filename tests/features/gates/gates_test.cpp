@@ -2,7 +2,6 @@
 
 #include "account/account_data.h"
 #include "driver.h"
-#include "fake_features.h"
 #include "features/gates/ui_btn_lock_set.h"
 #include "features/gates/unlock_set_helper.h"
 #include "foundation/game_define.h"
@@ -47,10 +46,6 @@ TEST_F(GatesTest, TellWhyAFeatureIsClosed) {
   EXPECT_EQ(Try(BtnUnlockType::Event, 6), LanguageText("StaticScriptText046"));
   EXPECT_EQ(Try(BtnUnlockType::Scroll, 5), "open");
   EXPECT_EQ(Try(BtnUnlockType::SevenDayTask, 5), LanguageText("StaticScriptText046"));
-
-  FakeFeatures features{"EventMgr"};
-  features.answers["EventMgr.CheckHasAction"] = true;
-  EXPECT_EQ(Try(BtnUnlockType::Event, 5), "open");
 }
 
 TEST_F(GatesTest, ALockedButtonExplainsItselfAndOpensForGood) {

@@ -63,7 +63,7 @@ TEST_F(CurrencyBar, ShowsStatisticsItemsAndEventAmountsWithTheirCaps) {
   FakeFeatures features{"ChallengeBattleMgr"};
   features.answers["ChallengeBattleMgr.CurInfoData"] = Convert<RowRef<ChallengeInfoStaticData>>::To(&season);
   auto& bar = Open("currencyState1='TowerTicket' currencyState2='ChallengeTicket' currencyState3='ActivityCoin'");
-  EXPECT_EQ(Counts(bar), "5/5 0/8 0/10");
+  EXPECT_EQ(Counts(bar), "5/5 0/8 10/10");
   Send("'StatisticsUpdateNotify', { st = { type = 66, value = 3 } }");
   Send("'ActivityStaminaUpNotify', { stamina = 4 }");
   Give(529, 2);

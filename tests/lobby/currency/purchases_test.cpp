@@ -109,7 +109,7 @@ TEST_F(Purchases, OfEventsFollowTheirOwnPrices) {
   Panel().ShowActivityPanel();
   Buy();
   EXPECT_EQ(Page(), "2 for 40. Purchases left today: 2 of 3");
-  EXPECT_EQ(Player().curActivityCoin, 2);
+  EXPECT_EQ(Player().curActivityCoin, 12);
   EXPECT_EQ(Role().diamond, 2980);
 
   Panel().ShowMultipleTeamPanel();

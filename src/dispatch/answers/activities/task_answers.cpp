@@ -2,6 +2,7 @@
 #include "account/account_data.h"
 #include "dispatch/refusal.h"
 #include "dispatch/routes.h"
+#include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
 #include "features/pve/chests.h"
 #include "features/tasks/achievement_helper.h"
@@ -34,11 +35,6 @@ template <class Error>
 void Refuse(const Refusal& refusal) {
   BringButtonsBack();
   refusal.Box<Error>();
-}
-
-void ShowEventClaim(uint32_t id, const Gains& gains) {
-  ShowReceived(gains);
-  Feature("MidAutumnMgr").Call("GetAchiAfter", id);
 }
 
 void ShowClaim(uint32_t id, const Gains& gains) {
@@ -92,7 +88,8 @@ void AchiRes(const Protocol::AchievementAwardRes& answer) {
       Credit(Gains().Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust).Add(answer.opItems));
   if (answer.is_activity) {
     AchievementHelper::SetActivityComplete(Player().ActivityInfo, answer.achievementId);
-    ShowEventClaim(answer.achievementId, gains);
+    ShowReceived(gains);
+    if (auto festival = MidAutumnMgr::Instance()) festival->GetAchiAfter();
   } else {
     AchievementHelper::SetComplete(Player().AchiInfo, answer.achievementId);
     ShowClaim(answer.achievementId, gains);

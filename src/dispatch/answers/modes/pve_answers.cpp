@@ -3,6 +3,7 @@
 #include "battle/results/battle_result_item.h"
 #include "battle/results/canvas_battle_result.h"
 #include "dispatch/routes.h"
+#include "features/events/score_mgr.h"
 #include "features/feature.h"
 #include "features/heroes/look/hero_simple_panel.h"
 #include "features/heroes/skills/skill_level_up.h"
@@ -50,7 +51,7 @@ void RedrawDailyCounts() {
   if (auto stories = BranchLineMgr::Instance()) stories->RefreshLevelPanel();
 }
 
-void RedrawAfterSweep(const Protocol::SweepLevelRes& answer) {
+void RedrawAfterSweep() {
   RedrawDailyCounts();
   if (TowerMgr* tower = OpenTower()) tower->RefreshPanel();
   if (auto daily = DailyMissionMgr::Instance(); daily && daily->rootCanvas) daily->rootCanvas->InitUIItems();
@@ -61,11 +62,7 @@ void RedrawAfterSweep(const Protocol::SweepLevelRes& answer) {
   if (auto unowned = HeroSimplePanel::Instance()) unowned->Refresh();
   if (Feature hero("UI_DetailPanel"); hero.Part("rootCanvas")) hero.Call("UpdateCurrentPanelData");
   Feature("LevelUpPanel").Call("UpdateUniversalFragmentPopup", false);
-  if (Feature score = Feature("ScoreMgr").Part("rootCanvas")) {
-    score.Call("RefreshPoint");
-    if (auto& counts = answer.levelBattleInfo) score.Call("RefreshLevelInfo", counts->levelId, counts->battleCount);
-    Feature("ScoreMgr").Call("SendGetRankInfo", Player().RoleInfo->roleId);
-  }
+  ScoreMgr::RefreshScreen();
 }
 
 void SweepLevelRes(const Protocol::SweepLevelRes& answer) {
@@ -86,7 +83,7 @@ void SweepLevelRes(const Protocol::SweepLevelRes& answer) {
     screen->ShowSweepRewardPanel(answer.levelId, answer.sweepCount, answer.awards);
   else
     ShowReceived(gains);
-  RedrawAfterSweep(answer);
+  RedrawAfterSweep();
 }
 
 void ResetLevelDailyCountRes(const Protocol::ResetLevelDailyCountRes& answer) {
@@ -96,10 +93,7 @@ void ResetLevelDailyCountRes(const Protocol::ResetLevelDailyCountRes& answer) {
 
   if (SweepResultPanel* batch = OpenBatchPanel()) batch->SweepResetRes();
   if (SweepNewMgr* screen = OpenSweepScreen()) screen->InitSweepExpectPanel();
-  if (Feature score = Feature("ScoreMgr").Part("rootCanvas")) {
-    score.Call("Init");
-    Feature("ScoreMgr").Call("SendGetRankInfo", Player().RoleInfo->roleId);
-  }
+  ScoreMgr::RefreshScreen();
   RedrawDailyCounts();
 }
 

@@ -1,6 +1,7 @@
 #include "features/pve/sweep/sweep_result_panel.h"
 
 #include "account/account_data.h"
+#include "battle/results/fought_level.h"
 #include "boot/audio/audio_helper.h"
 #include "dispatch/requests/pve_requests.h"
 #include "engine/scroll_view.h"
@@ -9,11 +10,14 @@
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/daily_count.h"
 #include "features/pve/level_progress.h"
+#include "features/pve/level_widgets.h"
 #include "features/pve/towers/tower_mgrs.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/match.h"
 #include "tables/game_config.h"
+#include "tables/items.h"
+#include "tables/mid_autumn.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/waiting_res_mgr.h"
@@ -32,7 +36,9 @@ void SweepResultCanvas::Hide() { SweepResultPanel::Instance()->DestroyCanvas(); 
 void SweepResultCanvas::ResetCancelClick() { Hide(); }
 void SweepResultCanvas::ResetOKClick() { SweepResultPanel::Instance()->OnBtnSweepResetClick(); }
 void SweepResultCanvas::StartSweepClick() { SweepResultPanel::Instance()->OnBtnSweepClick(sweepButton); }
-void SweepResultCanvas::AddStaminaClick() { PowerPanel::Instance()->ShowStaminaPanel(); }
+void SweepResultCanvas::AddStaminaClick() {
+  (*PowerPanel::Instance().*EntryCurrency::Of(*SweepResultPanel::Instance()->m_CurSweepLvData).showPurchase)();
+}
 void SweepResultCanvas::WatchToggleIsOn() { SweepResultPanel::Instance()->WatchToggleIsOn(); }
 
 void SweepResultPanel::Awake() { SetInstance(this, false); }
@@ -99,7 +105,12 @@ void SweepResultPanel::WatchToggleIsOn() {
 
 void SweepResultPanel::UpdateSweepStaminaShow() {
   if (!rootCanvas) return;
-  SetText(rootCanvas->m_TextSweepStamina, Format("{0}/{1}", Player().RoleInfo->stamina, Player().maxStamina));
+  // The seasonal event's stages cost its coin.
+  const EntryCurrency entry = EntryCurrency::Of(*m_CurSweepLvData);
+  const uint32_t most =
+      entry.item == kStaminaItem ? Player().maxStamina : MidAutumnActivityStaticDataSingleton::Instance()->maxNum;
+  SetText(rootCanvas->m_TextSweepStamina, Format("{0}/{1}", entry.held(), most));
+  for (auto& icon : rootCanvas->entryIcons) ShowItemIcon(icon, entry.item);
   SetText(rootCanvas->m_TextSweepTowerKey,
           Format("{0}/{1}", Player().GetDBStaticValue(Protocol::TowerKey), uint32_t(ConfigValue("MaxKeyNum"))));
   AdvLevelSelectMgr::Instance()->ReflushLevelInfo();
@@ -125,7 +136,9 @@ void SweepResultPanel::OnBtnSweepClick(Object* button) {
 bool SweepResultPanel::CheckBatch(uint32_t count) {
   if (CurSweepType == Sweeptype::Tower) return CheckTowerKey();
   if (CurSweepType == Sweeptype::TimeLimitTower && !CheckTowerSweep("ClientLang_43")) return false;
-  return CheckStamina(count * m_CurSweepLvData->m_uiStamina);
+  if (EntryCurrency::Of(*m_CurSweepLvData).held() >= count * m_CurSweepLvData->m_uiStamina) return true;
+  rootCanvas->AddStaminaClick();
+  return false;
 }
 
 void SweepResultPanel::AllowSweep() {
@@ -215,7 +228,7 @@ Routine SweepResultPanel::ScrollTo(Vector2 target) {
 MEMBERS(SweepResultCanvas, Component, m_SweepPanel, m_ObjSweepPreviewContainer, m_ObjSweepRewardContainer,
         m_ObjSweepResetContainer, dropPreview, m_TextSweepTitle, m_TextSweepStamina, m_TextSweepStaminaExpend,
         m_TextSweepCount, m_TextSweepTowerKey, m_ToggleBatch, sweepButton, normalCountObj, hardCountObj, HardCountText,
-        StaminaTipObj, StaminaBottomObj, TowerKeyTipObj, TowerKeyBottomObj, m_RectSweepBaseInfoContainer,
+        StaminaTipObj, StaminaBottomObj, entryIcons, TowerKeyTipObj, TowerKeyBottomObj, m_RectSweepBaseInfoContainer,
         m_RectSweepRewardScroll, m_ScrollRectReward, m_TraSweepRewardContent, m_ObjFxResult, m_ListRewardBar, Hide,
         ResetCancelClick, ResetOKClick, StartSweepClick, AddStaminaClick, WatchToggleIsOn)
 MEMBERS(SweepResultPanel, Component, rootCanvas, CurSweepType, m_uiCurSweepLvId, m_CurSweepLvData, m_uiSweepLeftCount,

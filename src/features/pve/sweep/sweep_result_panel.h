@@ -27,6 +27,7 @@ class SweepResultCanvas : public Component {
   Live<Object> normalCountObj, hardCountObj;
   Live<Text> HardCountText;
   Live<Object> StaminaTipObj, StaminaBottomObj, TowerKeyTipObj, TowerKeyBottomObj;
+  List<Live<Image>> entryIcons;
 
   Live<Object> m_RectSweepBaseInfoContainer, m_RectSweepRewardScroll;  // one bar high, or three
   Live<ScrollView> m_ScrollRectReward;

@@ -1,0 +1,35 @@
+#include "features/events/score_mgr.h"
+
+#include "account/account_data.h"
+#include "dispatch/requests/event_requests.h"
+#include "features/events/score_canvas.h"
+#include "features/pve/level_progress.h"
+#include "net/protocol/mode.h"
+
+void ScoreMgr::Awake() { SetInstance(this, false); }
+void ScoreMgr::Show() { SendGetRankInfo(Player().RoleInfo->roleId); }
+void ScoreMgr::SendGetRankInfo(uint64_t roleid) { EventRequests::SendGetBoardReq(roleid); }
+void ScoreMgr::SendGetAwardReq(uint32_t awardid) { EventRequests::SendGetAwardReq(awardid); }
+void ScoreMgr::Destroy() { _canvas.Close(); }
+
+void ScoreMgr::OnGetRankInfo(const List<Ref<Protocol::RankPlayerInfo>>& players) {
+  if (!_canvas && !PointEventInfoStaticDataSingleton::Instance()->GetEffectActivityData())
+    return ShowHint("PointEventOverTime");
+  if (!_canvas.Open(object())) return;
+  _canvas->SetRankInfo(players);
+  if (!_canvas->InitFinish) _canvas->Init();
+}
+
+void ScoreMgr::OnGetAwardRes() {
+  if (!_canvas) return;
+  _canvas->award_panel->SetScoreAward();
+  _canvas->SetRedPoint();
+}
+
+void ScoreMgr::RefreshScreen() {
+  if (IsNull() || !Instance()->_canvas) return;
+  Instance()->_canvas->Init();
+  Instance()->Show();
+}
+
+MEMBERS(ScoreMgr, Component, _canvas, Show, SendGetRankInfo, OnGetRankInfo, SendGetAwardReq, OnGetAwardRes, Destroy)

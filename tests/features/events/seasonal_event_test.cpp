@@ -1,0 +1,104 @@
+#include "account/account_data.h"
+#include "features/events/seasonal/mid_autumn_canvas.h"
+#include "features/events/seasonal/mid_autumn_mgr.h"
+#include "features/events/seasonal/mid_rank_canvas.h"
+#include "features/pve/adventuring.h"
+#include "foundation/language_text.h"
+#include "ui/dialogue/dialog_canvas.h"
+
+namespace {
+
+constexpr uint32_t kFairCoin = 999, kLantern = 496;
+
+struct SeasonalEvent : Adventuring {
+  static MidAutumnMgr& Festival() { return *MidAutumnMgr::Instance(); }
+  void Enter() {
+    ASSERT_TRUE(EnterLobby());
+    Festival().Show();
+    ASSERT_TRUE(ReachVisible<DialogCanvas>(1));
+    Visible<DialogCanvas>()->Skip();
+    world.Run(1);
+  }
+};
+
+TEST_F(SeasonalEvent, AStageCostsCoinsAndLeadsBackToTheEvent) {
+  servers.Do("clear_level(9701) clear_level(9702)");
+  Enter();
+  TakePictures("festival");
+  ASSERT_TRUE(Push("After Midnight"));
+  EXPECT_EQ(HintText(), LanguageText("Event01LevelExOpenWrong"));
+  EXPECT_EQ(Festival().m_Chapter(), 1);
+  ASSERT_TRUE(Push("The Floating Market"));
+  EXPECT_FALSE(Pressable("Fight", 1)) << "its second stage is locked";
+  ASSERT_TRUE(Push("Paper Lanterns"));
+
+  const uint32_t stamina = Player().RoleInfo->stamina;
+  ASSERT_TRUE(Push("Fight", 2));
+  ASSERT_TRUE(Battle());
+  ASSERT_TRUE(ReachVisible<MidAutumnCanvas>(3));
+  EXPECT_FALSE(Visible<DialogCanvas>()) << "the intro plays once";
+  EXPECT_EQ(HintText(), LanguageText("Event01LevelExOpenNotice"));
+  EXPECT_EQ(MidAutumnMgr::activityCoin(), 8u);
+  EXPECT_EQ(Player().RoleInfo->stamina, stamina);
+  ASSERT_TRUE(Push("After Midnight"));
+  EXPECT_EQ(MidAutumnMgr::GetStageByChapterID(0)->size(), 1u) << "the second waits for its chapter";
+
+  Command("give item 999 7");
+  EXPECT_EQ(Festival().rootCanvas->downPanel->shows[0]->numText->text(),
+            std::to_string(Player().GetItemCount(kFairCoin)));
+  Command("skip 1 hour");
+  EXPECT_TRUE(Sees("9/10"));
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(SeasonalEvent, SweepsTakeCoinsWhichCanBeBought) {
+  servers.Do("clear_level(9701) account.role.activity_info.actStamina = 1 account.role.stamina = 0");
+  Enter();
+  ASSERT_TRUE(Push("Fight"));
+  ASSERT_TRUE(Push("Buy for"));
+  EXPECT_EQ(MidAutumnMgr::activityCoin(), 3u);
+  EXPECT_TRUE(Sees("x2")) << "the amount bought, not the total";
+  ASSERT_TRUE(Push("×"));
+  ASSERT_TRUE(Push("Sweep"));
+  world.Run(3);
+  TakePictures("festival_sweep");
+  ASSERT_TRUE(Push("Sweep"));
+  EXPECT_EQ(MidAutumnMgr::activityCoin(), 1u);
+  Command("skip 1 day");
+  EXPECT_EQ(Player().activityBuyCount, 0u);
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(SeasonalEvent, AchievementsAreClaimedAndTheOwnBandIsMarked) {
+  servers.Do("set_stat(548, 1) give({ items = { [496] = 5 } })");
+  Enter();
+  ASSERT_TRUE(Push("Achievements"));
+  TakePictures("festival_achievements");
+  EXPECT_FALSE(Pressable("Claim", 1)) << "a place below the tenth counts as nothing";
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_TRUE(Sees("Lantern Bearer II"));
+  ASSERT_TRUE(Push("×"));
+  EXPECT_TRUE(Pressable("Fight")) << "the stages are back";
+
+  Command("give item 496 50");
+  world.Run(3);
+  ASSERT_TRUE(Push("Ranking"));
+  TakePictures("festival_ranking");
+  EXPECT_EQ(Festival().m_RankCanvas->m_MyCell->m_Rank->text(), "4~10");
+  EXPECT_TRUE(Festival().m_RankCanvas->cells[3]->curPosition->IsActive());
+  EXPECT_TRUE(MidAutumnMgr::CheckHintByChapter(1)) << "the top ten are reached";
+  EXPECT_EQ(Player().GetItemCount(kLantern), 55u);
+  EXPECT_TRUE(MatchesFreshLogin());
+  ASSERT_TRUE(Push("×"));
+
+  Command("send('ActivityRankInfoRes', { rankInfo = { {}, {}, {}, {}, {}, { min_score = 1, max_score = 99 } } })");
+  EXPECT_EQ(Festival().myIndex, -1) << "an entry without a band is left out";
+  Command("send('ActivityInfoNotify', { activity_info = { actId = 2, actStamina = 4, achievementInfo = '\\0' } })");
+  EXPECT_FALSE(Festival().rootCanvas) << "another event has begun";
+  EXPECT_TRUE(MidAutumnMgr::CheckHasReward(9001));
+  EXPECT_EQ(Complaints(), "");
+}
+
+}  // namespace
