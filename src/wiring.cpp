@@ -23,6 +23,7 @@
 #include "features/events/monthly/month_multi_mgr.h"
 #include "features/feature.h"
 #include "features/heroes/look/hero_panel.h"
+#include "features/heroes/raising/equipment.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/notices/notice_receiver.h"
 #include "features/settings/config_mgr.h"
@@ -290,7 +291,7 @@ struct Features : UiFeatures {
     Feature("BagMgr").Call("ShowUsePanel", item, std::to_string(count));
   }
   void OnEquipmentToggled(int32_t index) override {
-    if (Feature popup("UI_EquipmentPopUpPanel"); popup.Part("rootCanvas")) popup.Call("OnItemToggleClick", index);
+    if (auto chooser = UI_EquipmentPopUpPanel::Instance()) chooser->OnItemToggleClick(index);
   }
 
   void ShowScrollDetails(uint32_t scroll) override {

@@ -12,12 +12,21 @@ local FIRST_ID = 2001
 
 local players
 
+-- One player fields what the account "player" owns, so that his team and deck can be copied.
+local COPYABLE, COPYABLE_HEROES = 3, { 1005, 1007, 5, 1013 }
+
+local function copyable_cards()
+  return map(playable_cards(), function(row, position) return position % 4 == 1 and row or nil end)
+end
+
 -- The earlier in the list, the stronger.
 local function make(name, position)
   local dice = chance.new(position)
   local strength = (#NAMES - position) / (#NAMES - 1)
   local function between(low, high) return low + math.floor((high - low) * strength) end
-  local heros = map(dice:sample(playable_heroes(), 4), function(row) return new_hero(row.ID, between(2, 6), between(1, 8)) end)
+  local team = map(dice:sample(playable_heroes(), 4), function(row) return row.ID end)
+  if position == COPYABLE then team = copy(COPYABLE_HEROES) end
+  local heros = map(team, function(id) return new_hero(id, between(2, 6), between(1, 8)) end)
   local presence = PRESENCES[(position - 1) % #PRESENCES + 1]
   return {
     roleId = 1 << 32 | FIRST_ID + position - 1,
@@ -29,8 +38,8 @@ local function make(name, position)
     presence = presence,
     away = presence == "offline" and position * position * 20 * MINUTE or 0, -- seconds since the logout
     heros = heros,
-    team = map(heros, function(hero) return hero.heroId end),
-    deck = deck_of(dice:sample(playable_cards(), DECK_SIZE)),
+    team = team,
+    deck = deck_of(position == COPYABLE and copyable_cards() or dice:sample(playable_cards(), DECK_SIZE)),
     pet = { fariyId = dice:pick(rows("PetInfo")).ID, level = between(1, 5), talentInfos = {} },
   }
 end

@@ -15,17 +15,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Battle results and replays
 
       // Heroes
-      "ChangeDrawingMgr",
-      "GuidePanelMgr",
-      "HeroWakeUpMgr",
-      "LevelUpEffectMgr",
-      "LevelUpPanel",
-      "RankUpMgr",
-      "RankUpResultMgr",
-      "UI_DetailPanel",
-      "UI_EquipmentPanel",
-      "UI_EquipmentPopUpPanel",
-      "UI_SkinPanel",
 
       // Shop, draws and recharge
       "AccumulativeRechargeMgr",
@@ -48,6 +37,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Bag, profile, magic books, titles, pets and talents
       "BagMgr",
       "GiftSelectionMgr",
+      "MagicBookBtnPanel",
       "MagicBookMgr",
       "PetMgr",
       "RoleMgr",

@@ -8,6 +8,7 @@
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
 #include "features/growth/profile/common_panel.h"
+#include "features/heroes/skins/change_drawing.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -112,8 +113,8 @@ void UI_LobbyEvent::OnFirstRechargeClick() { Feature("FirstChargeMgr").Open("Sho
 void UI_LobbyEvent::OnFirstBuyClick() { CommonPanel::Instance()->LoadFirstBuyCanvas(true); }
 void UI_LobbyEvent::OnVipClick() { Feature("VipMgr").Open("Show"); }
 void UI_LobbyEvent::OnGuildClick() { Feature("GuildMgr").Open("Show", "Info"); }
-void UI_LobbyEvent::OnChangeHeroDrawingClick() { Feature("ChangeDrawingMgr").Open("Show", "Hero"); }
-void UI_LobbyEvent::OnChangeBgClick() { Feature("ChangeDrawingMgr").Open("Show", "Bg"); }
+void UI_LobbyEvent::OnChangeHeroDrawingClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Hero); }
+void UI_LobbyEvent::OnChangeBgClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Bg); }
 void UI_LobbyEvent::OnPhoneClick() { Feature("PhoneMgr").Open("Show", true, "Hero"); }
 void UI_LobbyEvent::OnEventClick() { EventMgr::Instance()->Show(EventMgr::eState::Action, eEventActionType::None); }
 void UI_LobbyEvent::OnSevenDaytTaskClick() {

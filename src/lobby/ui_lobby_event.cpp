@@ -21,9 +21,9 @@
 #include "foundation/time_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/game_common_unit.h"
+#include "lobby/lobby_background.h"
 #include "net/client_socket_mgr.h"
 #include "services/third_mgr.h"
-#include "tables/backgrounds.h"
 #include "tables/feature_gates.h"
 #include "tables/game_config.h"
 #include "tables/hero_talk.h"
@@ -214,20 +214,7 @@ void UI_LobbyEvent::UpdatePlayerLvShow() {
   if (row && row->m_uiExp) roleExpFillImage->SetFill(float(Player().RoleInfo->experience) / float(row->m_uiExp));
 }
 
-void UI_LobbyEvent::UpdateMainBg() {
-  auto id = uint32_t(Player().GetDBStaticValue(Protocol::BackGround));
-  auto row = BackgroundStaticDataSingleton::Instance()->GetStaticData(id ? id : uint32_t(ConfigValue("Background")));
-  if (!row) return;
-  bgImage->SetSprite(SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strBackgroundDrawing +
-                                                                    row->m_strImageName + ".jpg"));
-  Destroy(VFXGameObj);
-  if (row->m_strFxName.empty()) return;
-  if (auto effect = Template::Load(ProjectFolderDefine::m_strBackgroundFx + row->m_strFxName + ".prefab")) {
-    VFXGameObj = effect->Make(bgImage->object());
-    VFXGameObj->SetLocalPosition({});
-    VFXGameObj->SetLocalScale({100, 100, 100});
-  }
-}
+void UI_LobbyEvent::UpdateMainBg() { ShowLobbyBackground(*bgImage, LobbyBackgroundId(), VFXGameObj); }
 
 void UI_LobbyEvent::UpdateNextSystemShow() {
   const NextSystemStaticDataSingleton& table = *NextSystemStaticDataSingleton::Instance();

@@ -92,6 +92,7 @@ TEST(HeroesTest, DrawingsLieInTheirPlaces) {
     return RowsLike("DrawingInfo", {{{"ID", "1"},
                                      {"HeroID", "12"},
                                      {"Skin", "0"},
+                                     {"Count", "1"},
                                      {"TransformQ", "[300,400]"},
                                      {"TransformProfile1", "[700,1024,1,0,1,-50,20,0.5]"}},
                                     second});

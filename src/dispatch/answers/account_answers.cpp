@@ -8,6 +8,7 @@
 #include "features/feature.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/profile/profile_panel.h"
+#include "features/heroes/skins/change_drawing.h"
 #include "features/notices/notice_receiver.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/tasks/task_mgr.h"
@@ -83,8 +84,9 @@ void OnRankStarUpdateNtf(const Protocol::RankStarUpdateNotify& notice) {
 // The lobby and the currency bar listen to the change themselves.
 void OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotify& notice) {
   Player().UpdateDBStatisticsInfo(notice.st);
-  Feature drawings("ChangeDrawingMgr"), recharge("BuyDiamondMgr");
-  if (notice.st->type == Protocol::BackGround && drawings.Part("rootCanvas")) drawings.Call("ChangeDrawingRes");
+  Feature recharge("BuyDiamondMgr");
+  if (auto chooser = ChangeDrawingMgr::Instance(); chooser && notice.st->type == Protocol::BackGround)
+    chooser->ChangeDrawingRes();
   if (recharge.Part("rootCanvas")) recharge.Call("Refresh", false);
   if (notice.st->type == Protocol::Magic_Book_Knowledge) Feature("MagicBookMgr").Call("RefreshKnowledge");
 }

@@ -42,6 +42,11 @@ RowRef<SkillStaticData> HeroSkill(uint32_t heroId, uint32_t skillIndex) {
   return hero ? SkillStaticDataSingleton::Instance()->GetStaticData(hero->GetSkillIdByIndex(skillIndex)) : nullptr;
 }
 
+void ShowSkillIcon(Image* image, const SkillStaticData& skill) {
+  SetPicture(image, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strSkillPng +
+                                                                   skill.m_strIcon + ".png"));
+}
+
 Ref<Protocol::HeroSkillInfo> LearnedSkill(uint32_t heroId, uint32_t skillIndex) {
   auto hero = OwnedHero(heroId);
   return hero ? Player().GetHeroSkillInfoByIndex(*hero, skillIndex) : nullptr;

@@ -26,6 +26,7 @@ std::string HeroJobName(uint32_t heroId);
 std::string HeroRoleName(uint32_t heroId);  // tank, support and so on
 
 RowRef<SkillStaticData> HeroSkill(uint32_t heroId, uint32_t skillIndex);
+void ShowSkillIcon(Image* image, const SkillStaticData& skill);
 // In the record, `skillLevel` is the tier (name and description), `proficientLv` the proficiency that the player
 // raises.
 Ref<Protocol::HeroSkillInfo> LearnedSkill(uint32_t heroId, uint32_t skillIndex);

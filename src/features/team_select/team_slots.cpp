@@ -2,7 +2,7 @@
 
 #include "account/account_data.h"
 #include "engine/sprite.h"
-#include "features/feature.h"
+#include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_figures.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_canvas.h"
@@ -60,7 +60,9 @@ void UI_TeamSelectHeroIcon::OnLookClick() {
 void UI_TeamSelectHeroIcon::OnPointerClick(const PointerEvent&) {
   if (!canClick || !m_heroInfo) return;
   if (EventTeams::IsBeingEntered()) return LookAtHero(EventTeams::Hero(m_heroInfo->heroId));
-  if (!Feature("UI_DetailPanel").Open("Show", m_heroInfo, Player().Heros)) return;
+  UI_DetailPanel& details = *UI_DetailPanel::Instance();
+  details.Show(m_heroInfo, Player().Heros);
+  if (!details.rootCanvas) return;
   if (auto& screen = UI_TeamSelectMgr::Instance()->rootCanvas) SetShown(screen->TeamSelectPanel, false);
 }
 

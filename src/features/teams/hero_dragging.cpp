@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "features/feature.h"
+#include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_figures.h"
 #include "features/teams/mode_rules.h"
 #include "features/teams/package_canvas.h"
@@ -80,7 +81,7 @@ void PackageHeroIconSlot::OnPointerClick(const PointerEvent&) {
   if (TeamEditor().ShowsModeHeroes())
     LookAtHero(hero);
   else
-    Feature("UI_DetailPanel").Open("Show", hero, TeamEditor().packageCanvas->ownedFilteredList);
+    UI_DetailPanel::Instance()->Show(hero, TeamEditor().packageCanvas->ownedFilteredList);
 }
 
 void PackageHeroIconSlot::OnBeginDrag(const PointerEvent&) {

@@ -2,7 +2,7 @@
 // rest.
 #include "account/account_data.h"
 #include "engine/template.h"
-#include "features/feature.h"
+#include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_filter.h"
 #include "features/heroes/look/hero_simple_panel.h"
 #include "features/teams/hero_dragging.h"
@@ -185,7 +185,7 @@ void PackageMgr::OnHeroIconClick(int32_t index) {
   if (const auto& usable = packageCanvas->ownedFilteredList; position < usable.size()) {
     const Ref<Protocol::DBHeroInfo> hero = usable[position];
     std::erase(Player().localNewHeroList, hero->heroId);
-    Feature("UI_DetailPanel").Open("Show", hero, usable);
+    UI_DetailPanel::Instance()->Show(hero, usable);
     FillHeroPanel();
   } else if (auto hero = UnownedAt(position)) {
     HeroSimplePanel::Instance()->LoadCanvas(hero, true);

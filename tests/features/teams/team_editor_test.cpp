@@ -103,7 +103,7 @@ TEST_F(TeamEditorTest, TheListIsPagedFilteredAndSorted) {
   EXPECT_EQ(Listed(), Heroes{});
   ASSERT_TRUE(Push("Red"));
   TakePictures("HeroFilter");
-  EXPECT_EQ(Listed(), (Heroes{5, 1001, 1006})) << "by stars, then id";
+  EXPECT_EQ(Listed(), (Heroes{1001, 5, 1006})) << "by stars, then fragments";
   ASSERT_TRUE(Push("OK"));
   ASSERT_TRUE(Push("sortKey"));
   ASSERT_TRUE(Push("Rarity"));

@@ -4,8 +4,11 @@
 #include "battle/results/canvas_battle_result.h"
 #include "dispatch/routes.h"
 #include "features/events/score_mgr.h"
-#include "features/feature.h"
+#include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/look/hero_simple_panel.h"
+#include "features/heroes/raising/awakening.h"
+#include "features/heroes/raising/rank_up.h"
+#include "features/heroes/raising/star_level_up.h"
 #include "features/heroes/skills/skill_level_up.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
@@ -57,11 +60,12 @@ void RedrawAfterSweep() {
   if (auto daily = DailyMissionMgr::Instance(); daily && daily->rootCanvas) daily->rootCanvas->InitUIItems();
   if (GetItemPanel::Instance()->rootCanvas) GetItemPanel::Instance()->UpdateCurrentPanel();
 
-  if (Feature ranks("RankUpMgr"); ranks.Part("rootCanvas")) ranks.Call("UpdateCurrentPanel");
+  if (auto rank = RankUpMgr::Instance()) rank->UpdateCurrentPanel();
   if (auto skill = SkillLevelUpMgr::Instance()) skill->Refresh();
   if (auto unowned = HeroSimplePanel::Instance()) unowned->Refresh();
-  if (Feature hero("UI_DetailPanel"); hero.Part("rootCanvas")) hero.Call("UpdateCurrentPanelData");
-  Feature("LevelUpPanel").Call("UpdateUniversalFragmentPopup", false);
+  if (auto details = UI_DetailPanel::Instance()) details->UpdateCurrentPanelData();
+  if (auto star = LevelUpPanel::Instance()) star->UpdateUniversalFragmentPopup();
+  if (auto awakening = HeroWakeUpMgr::Instance()) awakening->UpdateWakeUpPanel();
   ScoreMgr::RefreshScreen();
 }
 

@@ -3,6 +3,8 @@
 #include "account/account_data.h"
 #include "engine/canvas.h"
 #include "features/feature.h"
+#include "features/heroes/detail/detail_panel.h"
+#include "features/heroes/detail/story_tab.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/heroes/look/hero_simple_panel.h"
 #include "features/heroes/look/look_popups.h"
@@ -12,7 +14,7 @@
 
 void OpenHero(uint32_t heroId) {
   if (auto owned = OwnedHero(heroId))
-    Feature("UI_DetailPanel").Open("Show", owned, Player().Heros);
+    UI_DetailPanel::Instance()->Show(owned, Player().Heros);
   else
     HeroSimplePanel::Instance()->LoadCanvas(HeroRow(heroId), true);
 }
@@ -56,7 +58,7 @@ void HeroPanel::LoadTeamHeroCanvas(std::string name, uint32_t lv, uint32_t score
 
 void HeroPanel::LoadHeroDetailCanvas(bool show) {
   if (!show) return DestroyHeroDetailCanvas();
-  mHeroDetailCanvas.Open(object());
+  if (HeroDetailMgr::IsNull()) mHeroDetailCanvas.Open(object());
 }
 
 void HeroPanel::LoadSelectHeroCanvas(bool show) {

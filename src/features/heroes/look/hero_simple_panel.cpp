@@ -7,6 +7,7 @@
 #include "engine/slider.h"
 #include "features/heroes/hero_figures.h"
 #include "features/heroes/hero_widgets.h"
+#include "features/heroes/look/hero_panel.h"
 #include "features/item_sources/get_item_panel.h"
 #include "foundation/language_text.h"
 #include "tables/hero_growth.h"
@@ -47,6 +48,7 @@ void HeroSimpleInfoPanel::OnAddFragmentClick() {
   GetItemPanel::Instance()->ShowPanel(HeroRow(heroId)->m_uiFragmentID, FragmentsNeeded());
 }
 
+void HeroSimpleInfoPanel::OnLevelsClick() { HeroPanel::Instance()->LoadSkipLevelCanvas(heroId, true); }
 void HeroSimpleInfoPanel::OnCombineClick() { HeroRequests::ComposeHeroReq(heroId); }
 void HeroSimpleInfoPanel::OnCloseClick() { HeroSimplePanel::Instance()->DestroyCanvas(); }
 
@@ -65,5 +67,5 @@ void HeroSimplePanel::DestroyCanvas() { rootCanvas.Close(); }
 
 MEMBERS(HeroSimpleInfoPanel, SkillTipsScreen, banner, drawingImage, careerName, curHP, curSpeed, maxHP, maxSpeed,
         attributeText0, attributeText1, attributeText2, skillIconList, itemLobbyShowNew, fragmentSlider, sliderCount,
-        summonBtn, heroId, ShowHeroInfo, OnSkillClick, OnAddFragmentClick, OnCombineClick, OnCloseClick)
+        summonBtn, heroId, ShowHeroInfo, OnSkillClick, OnAddFragmentClick, OnLevelsClick, OnCombineClick, OnCloseClick)
 MEMBERS(HeroSimplePanel, Component, rootCanvas, LoadCanvas, Refresh, DestroyCanvas)

@@ -5,6 +5,7 @@
 #include "boot/audio/audio_helper.h"
 #include "dispatch/requests/hero_requests.h"
 #include "engine/button.h"
+#include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/heroes/skills/skill_info_lobby.h"
 #include "features/shared/cost_row.h"
@@ -88,7 +89,11 @@ void SkillLevelUpMgr::Refresh() {
   SetShown(screen.btnMaxObj, can_pay && is_highest);
 }
 
-void SkillLevelUpMgr::OnConfirmClick() { HeroRequests::HeroSkillUpgradeReq(HeroID, skillIndex); }
+void SkillLevelUpMgr::OnConfirmClick() {
+  UI_DetailPanel::Instance()->currentSkillIndex = skillIndex;
+  HeroRequests::HeroSkillUpgradeReq(HeroID, skillIndex);
+}
+
 void SkillLevelUpMgr::Hide() { rootCanvas.Close(); }
 
 void SkillLevelUpEffectCanvas::Awake() {

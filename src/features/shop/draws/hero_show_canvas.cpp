@@ -9,7 +9,7 @@
 #include "engine/text.h"
 #include "engine/tween.h"
 #include "engine/video_player.h"
-#include "features/feature.h"
+#include "features/heroes/detail/detail_panel.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "features/shop/draws/hero_show_panel.h"
 #include "foundation/debug_output.h"
@@ -129,7 +129,7 @@ bool HeroShowCanvas::IsVideoShown() const { return m_MediaPlayerCtrl->object()->
 void HeroShowCanvas::OnOKClick() {
   if (IsVideoShown()) return;
   HeroShowPanel::Instance()->DestroyCanvas();
-  Feature("UI_DetailPanel").Part("tempDisabledPanel").Call("SetActive", true);
+  if (auto details = UI_DetailPanel::Instance()) SetShown(details->tempDisabledPanel, true);
 }
 
 void HeroShowCanvas::OnSkipClick() {
