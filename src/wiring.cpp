@@ -19,6 +19,8 @@
 #include "dispatch/requests/login_requests.h"
 #include "engine/canvas.h"
 #include "engine/log.h"
+#include "features/activities/hub/operation_activity_mgr.h"
+#include "features/activities/sign_ins/daily_sign_panel.h"
 #include "features/cards/scroll_details.h"
 #include "features/events/monthly/month_multi_mgr.h"
 #include "features/feature.h"
@@ -174,7 +176,8 @@ struct Facts : GameFacts {
 
   bool IsSheetComplete(const MonthMultiSheetCfg& sheet) override { return MonthMultiMgr::IsActivityComplete(&sheet); }
   bool IsActivityClosed(const OperationActivityCfg& activity) override {
-    return Feature("OperationActivityMgr").Is("NeedClose", activity.m_Type, activity.m_EventType, 0);
+    auto hub = OperationActivityMgr::Instance();
+    return hub && hub->NeedClose(activity.m_Type, activity.m_EventType, 0);
   }
   RowRef<RechargeStaticData> ChosenRecharge() override {
     return Convert<RowRef<RechargeStaticData>>::From(Feature("SelectPurchaseTypeMgr").Get("currentRSD"));
@@ -283,7 +286,7 @@ struct Features : UiFeatures {
   }
   void CloseAdvertisement() override { Feature("AdvMgr").Call("DestroyCanvas"); }
 
-  bool CanShowItemSources() override { return !Feature("DailySignPanel").Part("rootCanvas"); }
+  bool CanShowItemSources() override { return DailySignPanel::IsNull() || !DailySignPanel::Instance()->rootCanvas; }
   void ShowItemSources(uint32_t item, uint32_t needed) override { GetItemPanel::Instance()->ShowPanel(item, needed); }
   void HideItemSources() override { GetItemPanel::Instance()->Hide(); }
   bool CanUseItems() override { return Feature("BagMgr").Is("CanShowUsePanel"); }

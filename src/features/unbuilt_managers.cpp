@@ -78,23 +78,12 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
 
       // The activity hub
       "AccumulateLoginMgr",
-      "ActivityMgr",
       "AdvMgr",
-      "DailySignPanel",
       "EggRotatoMgr",
       "InviteMgr",
-      "LimitedNoticeMgr",
-      "LoginRewardHintMgr",
-      "MidAutumnHintMgr",
-      "MonthMultiHintMgr",
-      "MonthSignMgr",
-      "NewPlayerCostHintMgr",
-      "OperationActivityMgr",
       "QuestionnaireMgr",
-      "RebackActivityMgr",
       "RebackMgr",
       "RebackMissionMgr",
-      "ScrollJigsawHintMgr",
       "WishesMgr",
 
       // The phone and the handbook

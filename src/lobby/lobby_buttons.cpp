@@ -2,6 +2,8 @@
 #include "account/account_data.h"
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/requests/match_requests.h"
+#include "features/activities/hints/event_hints.h"
+#include "features/activities/hub/operation_activity_mgr.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/events/event_mgr.h"
 #include "features/events/score_mgr.h"
@@ -26,13 +28,10 @@
 
 namespace {
 
-constexpr int32_t kSeasonalEvent = 5;
-
 void ReopenEventStage(uint32_t level) {
-  auto activity = OperationActivityStaticDataSingleton::Instance()->GetOperationCfg(
-      OperationActivityType::LimitActivity, kSeasonalEvent, false);
+  auto activity = ActivityRow(OperationActivityType::LimitActivity, kSeasonalEventType);
   if (!activity) return;
-  Feature("OperationActivityMgr").Call("OpenByID", activity->id);
+  OperationActivityMgr::Instance()->OpenByID(uint32_t(activity->id));
   MidAutumnMgr::Instance()->EnterStage(level);
 }
 
@@ -127,13 +126,9 @@ void UI_LobbyEvent::OnBillBoardClick() { BillBoardPanel::Instance()->Show(false)
 void UI_LobbyEvent::OnTestLevelClick() {}
 void UI_LobbyEvent::OnGoldMateClick() {}
 
-void UI_LobbyEvent::OnSignClick() {
-  Feature("OperationActivityMgr").Open("Show", OperationActivityType::SevenWelfare, false);
-}
+void UI_LobbyEvent::OnSignClick() { OperationActivityMgr::Instance()->ShowSignIn(); }
 
-void UI_LobbyEvent::OnActivityClick() {
-  Feature("OperationActivityMgr").Open("Show", OperationActivityType::None, false);
-}
+void UI_LobbyEvent::OnActivityClick() { OperationActivityMgr::Instance()->Show(OperationActivityType::None, false); }
 
 void UI_LobbyEvent::OnRemClick() {
   m_AutoRem = true;

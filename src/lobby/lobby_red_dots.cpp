@@ -1,6 +1,7 @@
 // What tells the player that something waits behind a button of the lobby.
 #include "account/account_data.h"
 #include "account/math_helper.h"
+#include "features/activities/hints/timed_hints.h"
 #include "features/feature.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
@@ -38,8 +39,8 @@ void UI_LobbyEvent::UpdateRedDots() {
   SetShown(shopHint, Feature("ShopMgr").Is("CheckHaveShopEvent"));
   SetShown(shopSummonHint, Feature("ShopSummonMgr").Is("CheckHaveSummon"));
   SetShown(taskCompleteHint, TaskMgr::Instance()->CheckHasTaskComplete());
-  SetShown(activityHint, Feature("OperationActivityMgr").Is("CheckHasHint"));
-  Feature("ScrollJigsawHintMgr").Call("CheckIfHavePuzzle");
+  BaseHitFunc::SetLobbyActivityHint();
+  ScrollJigsawHintMgr::Instance()->CheckIfHavePuzzle();
   SetShown(guildRemind, Feature("GuildMgr").Is("CheckHaveGuildEvent"));
   SetShown(sevenDayTaskRemind, !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->CheckHasTaskComplete());
   SetShown(pushGiftRemind, Feature("PushGiftMgr").Is("CheckHaveGift"));

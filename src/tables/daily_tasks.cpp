@@ -48,7 +48,7 @@ ROW(TimeBonusStaticData) {
   COLUMN(m_uId, "ID");
   COLUMN(m_uTimeSession, "TimeSession");
   COLUMN(m_uIndex, "AwardIndex");
-  COLUMN(m_ListItemData, "Bonus#", Counts("Bonus#num") | Numbered(1, 3) | To("ItemStaticData"));
+  COLUMN(m_ListItemData, "Bonus#", Counts("Bonus#num") | Numbered(1, 3) | Currencies(1) | To("ItemStaticData"));
 }
 TABLE(TimeBonusStaticDataSingleton, GetTimeBonusList, GetMaxBonusCount)
 

@@ -67,18 +67,19 @@ struct SceneChangeTest : testing::Test, BattleLoader {
   LogCatcher log;
 };
 
+// A scene takes a frame for each of its roots; this one has few.
 TEST_F(SceneChangeTest, GoesBehindABarThatFillsEvenly) {
-  change->GoToScene("03-Lobby", false);
+  change->GoToScene("02-CreatePlayer", false);
   EXPECT_TRUE(change->IsLoading());
   EXPECT_EQ(Seen(), "picture 0.00%");
   Run(0.28f);
-  EXPECT_EQ(world.Get<Scenes>().current(), "03-Lobby");
+  EXPECT_EQ(world.Get<Scenes>().current(), "02-CreatePlayer");
   EXPECT_LT(std::stof(Seen().substr(8)), 60) << "though the scene stands";
   Run(0.4f);
   EXPECT_EQ(Seen(), "the scene");
-  EXPECT_EQ(change->m_strCurScene, "03-Lobby");
+  EXPECT_EQ(change->m_strCurScene, "02-CreatePlayer");
 
-  change->GoToScene("03-Lobby", false);
+  change->GoToScene("02-CreatePlayer", false);
   EXPECT_FALSE(change->IsLoading()) << "it is there";
   EXPECT_THROW(change->GoToScene("none", false), Error);
   EXPECT_FALSE(change->IsLoading());

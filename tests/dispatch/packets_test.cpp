@@ -19,11 +19,8 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
   const char* const kSkinDrawn =
       "'StatisticsUpdateNotify', {st = {type = rows('LotterySkinInfo')[1].Index1, value = 1}}";
   const Case cases[] = {
-      {"'StatisticsUpdateNotify', {st = {type = 175, value = 1}}",
-       {"OperationActivityMgr", "NewPlayerCostHintMgr", "BuyDiamondMgr"},
-       "NewPlayerCostHintMgr.SetHitVisible() OperationActivityMgr.CheckClose()"},
       {"'StatisticsUpdateNotify', {st = {type = 177, value = 1}}",
-       {"NewPlayerCostHintMgr", "BuyDiamondMgr", "BuyDiamondMgr.rootCanvas"},
+       {"BuyDiamondMgr", "BuyDiamondMgr.rootCanvas"},
        "BuyDiamondMgr.Refresh(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "ShopSummonMgr.rootCanvas"}, "ShopSummonMgr.SummonGetAwardRes(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "ShopMgr", "ShopMgr.rootCanvas"}, ""},

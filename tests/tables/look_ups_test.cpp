@@ -159,7 +159,7 @@ TEST_F(LookUpsTest, NewcomersAreOfferedTheirOwnRowsOfAPage) {
   EXPECT_EQ(welfare.day, 9);
 }
 
-TEST_F(LookUpsTest, ManagersTellWhichSheetsAndActivitiesAreOver) {
+TEST_F(LookUpsTest, ManagersTellWhichSheetsAreOver) {
   auto& month = Loaded<MonthMultiStaticDataSingleton>(
       "ActivityList", {"ID", "Sheet", "Order", "Task"},
       {{"1", "4", "3", "12"}, {"2", "4", "-1", "0"}, {"3", "5", "0", "12"}, {"4", "1", "0", "1"}});
@@ -167,13 +167,7 @@ TEST_F(LookUpsTest, ManagersTellWhichSheetsAndActivitiesAreOver) {
   EXPECT_EQ(month.GetTaskInfoByTaskId(12, 5)->m_Id, 3);
 
   const uint32_t event = month.GetSheetById(1)->m_Event;
-  const OperationActivityCfg activity{.m_Type = OperationActivityType::NewcomerWelfare, .m_EventType = 2};
   EXPECT_EQ(Each(month.GetSheets(event), &MonthMultiSheetCfg::m_Id), Ids{1}) << "the second has nothing to do";
-  FakeFeatures features{"OperationActivityMgr"};
-  EXPECT_TRUE(activity.isRunning());
-  EXPECT_EQ(features.Take(), "OperationActivityMgr.NeedClose(10, 2, 0)");
-  features.answers["OperationActivityMgr.NeedClose"] = true;
-  EXPECT_FALSE(activity.isRunning());
 }
 
 TEST_F(LookUpsTest, EquipmentWithoutARarityTakesItsSlot) {

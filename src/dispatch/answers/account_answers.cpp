@@ -5,6 +5,7 @@
 #include "battle/results/battle_result_mgr.h"
 #include "battle/results/summoner_level_up.h"
 #include "dispatch/routes.h"
+#include "features/activities/returning/reback_activity_mgr.h"
 #include "features/feature.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/profile/profile_panel.h"
@@ -73,7 +74,9 @@ void ChangeNameRes(const Protocol::ChangeNameRes& answer) {
 }
 
 void RebackCodeRes(const Protocol::RebackCodeRes& answer) {
-  Feature("RebackActivityMgr").Call("ShowActivityPlayerPanel", std::string(answer.regressCode), answer.count);
+  if (Refusal{answer}) return;
+  if (auto recall = RebackActivityMgr::Instance())
+    recall->ShowActivityPlayerPanel(answer.regressCode, int32_t(answer.count));
 }
 
 void OnRankStarUpdateNtf(const Protocol::RankStarUpdateNotify& notice) {

@@ -8,19 +8,10 @@
 
 namespace {
 
-void RefreshActivities(uint32_t type) {
-  Feature hub("OperationActivityMgr");
-  const bool is_award = type == Protocol::NoviceRewardIndex1 || type == Protocol::NoviceRewardIndex2;
-  const bool is_progress = type == Protocol::NoviceTotalLoginCount || type == Protocol::NoviceTotalRecharge;
-  if (hub && type == Protocol::Daily_SevenDayLoginAward) Feature("LoginRewardHintMgr").Call("SetDailySignVisible");
-  if (hub && (is_award || is_progress)) Feature("NewPlayerCostHintMgr").Call("SetHitVisible");
-  if (is_award) hub.Call("CheckClose");
-  if (auto goals = NewcomerActivityMgr::Instance(); goals && is_progress) goals->RefreshCanvas();
-}
-
 void OnStatistic(uint32_t type) {
   if (type == 0) return;  // a login has filled them all
-  RefreshActivities(type);
+  const bool is_progress = type == Protocol::NoviceTotalLoginCount || type == Protocol::NoviceTotalRecharge;
+  if (auto goals = NewcomerActivityMgr::Instance(); goals && is_progress) goals->RefreshCanvas();
   Feature summons("ShopSummonMgr");
   if (summons.Part("rootCanvas") &&
       LotteryStaticDataSingleton::Instance()->StatisticsIsLotterySkin(Protocol::StatisticsType(type)))

@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "dispatch/requests/friend_requests.h"
 #include "engine/button.h"
+#include "features/activities/hub/activity_mgr.h"
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
@@ -91,8 +92,8 @@ void StrengthenMgr::JumpToDevil() {
 void StrengthenMgr::JumpToTask() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
 
 void StrengthenMgr::JumpToTimeRewards() {
-  if (Feature("ActivityMgr").Open("Show", "GetStamina"))
-    After(kOpeningSeconds, [] { Feature("ActivityMgr").Call("OnToggleClick", "TimeBonus"); });
+  ActivityMgr::Instance()->Show(ActivityMgr::eState::GetStamina);
+  ActivityMgr::Instance()->OnToggleClick(ActivityMgr::eState::TimeBonus);
 }
 
 void StrengthenMgr::JumpToTeamBuild() { PackageMgr::Instance()->Show(); }

@@ -2,6 +2,7 @@
 #include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "engine/world.h"
+#include "features/activities/hub/operation_activity_mgr.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/guides/strengthen_mgr.h"
@@ -111,6 +112,10 @@ Opening DailyMode(DailyType mode) {
   };
 }
 
+Opening HubTab(OperationActivityType type) {
+  return [=](uint32_t) { OperationActivityMgr::Instance()->Show(type, false); };
+}
+
 Opening Building(Protocol::MillId building) {
   return [=](uint32_t) { Panel().OnLiaoLiClick(building); };
 }
@@ -172,8 +177,8 @@ const std::vector<Way>& Ways() {
 
       {{DailyTask, Liveness}, Gate::Task, Jump(&StrengthenMgr::JumpToTask)},
       {{Achievement}, Gate::Task, OpenAchievements},
-      {{DailySign}, Gate::Sign, Opens("OperationActivityMgr", "Show", "DailySign", false)},
-      {{PhysicalClaim}, Gate::Weal, Opens("OperationActivityMgr", "Show", "GetStamina", false)},
+      {{DailySign}, Gate::Sign, HubTab(OperationActivityType::DailySign)},
+      {{PhysicalClaim}, Gate::Weal, HubTab(OperationActivityType::GetStamina)},
       {{TimeRewards}, Gate::Weal, Jump(&StrengthenMgr::JumpToTimeRewards)},
       {{Egg}, {}, Opens("EggRotatoMgr", "Show")},
 

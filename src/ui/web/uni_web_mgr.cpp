@@ -6,6 +6,11 @@
 #include "ui/loading_canvas_mgr.h"
 #include "ui/web/web_view.h"
 
+std::string WebAddressOf(const std::string& page) {
+  const bool is_whole = page.find(':') != std::string::npos;
+  return is_whole ? page : OssPathTool::GetInstance()->ParseOssPath(page);
+}
+
 void UniWebCanvas::Init(std::string webUrl) {
   if (m_CloseButton) m_CloseButton->m_click.Add(this, [this] { ClosePopup(); });
   if (!m_webView) m_webView = Get<WebView>();
@@ -43,11 +48,7 @@ void OpenUniWeb::Start() {
 
 void OpenUniWeb::OnButtonClick() {
   auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData("WebAdress");
-  if (!row) return;
-  const std::string& page = row->m_strValue;
-  const bool is_whole = page.find(':') != std::string::npos;
-  UniWebMgr::Instance()->ShowUniWeb(is_whole ? page : OssPathTool::GetInstance()->ParseOssPath(page), "UniWeb",
-                                    nullptr);
+  if (row) UniWebMgr::Instance()->ShowUniWeb(WebAddressOf(row->m_strValue), "UniWeb", nullptr);
 }
 
 MEMBERS(UniWebCanvas, Component, m_CloseButton, Init, ClosePopup)

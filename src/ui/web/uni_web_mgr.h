@@ -6,6 +6,9 @@
 
 class WebView;
 
+// Of a page that a table names by its whole address, or by a path in the remote storage.
+std::string WebAddressOf(const std::string& page);
+
 class UniWebCanvas : public Component {
  public:
   void Init(std::string webUrl);

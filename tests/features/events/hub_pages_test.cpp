@@ -1,41 +1,25 @@
 // The events that are pages of the activity hub.
 #include "account/account_data.h"
-#include "engine/canvas.h"
-#include "fake_features.h"
+#include "features/activities/claiming.h"
 #include "features/events/monthly/month_multi_canvas.h"
 #include "features/events/monthly/month_multi_mgr.h"
 #include "features/events/newcomer_activity_mgr.h"
-#include "features/pve/adventuring.h"
 #include "foundation/language_text.h"
 #include "net/protocol/task.h"
 
 namespace {
 
-struct HubPages : Adventuring {
+struct HubPages : Claiming {
   static MonthMultiMgr& Monthly() { return *MonthMultiMgr::Instance(); }
-  // Stands in for the hub's panel.
-  Object* OpenPanel() {
-    Object* screen = LoadingCanvasMgr::Instance()->LoadingCanvas("Event", nullptr);
-    Object* panel = Object::Make("panel", screen);
-    panel->SetRect({.anchor_min = {0.2f, 0.03f}, .anchor_max = {0.97f, 0.87f}, .size_delta = {}});
-    features.answers["OperationActivityMgr.sonRoot"] = static_cast<Entity*>(panel);
-    return panel;
-  }
-  void OpenMonthly() {
-    OpenPanel();
-    Monthly().Show();
-    Monthly().ChooseActivity(1);
-  }
-  bool WasTabClosed() { return features.Take().find("ForceClose(21, 1)") != std::string::npos; }
-
-  FakeFeatures features{"OperationActivityMgr"};
+  testing::AssertionResult OpenMonthly() { return Then({"Activities", "Limited time", "Harvest Month"}); }
+  static bool WasTabClosed() { return !Tab(Type::MonthMultiActivity); }
 };
 
 TEST_F(HubPages, ANewcomerClaimsAGoalAndTheDaysCountDown) {
   ASSERT_TRUE(EnterLobby());
-  NewcomerActivityMgr& goals = *NewcomerActivityMgr::Instance();
-  goals.Show(OpenPanel());
-  goals.RefreshPanel(1);
+  ASSERT_TRUE(Then({"Activities", "Growing up", "Newcomer: Battles"}));
+  EXPECT_TRUE(Dot(Type::NewcomerWelfare));
+  EXPECT_TRUE(Sees("14 d"));
   TakePictures("newcomer");
   EXPECT_FALSE(Pressable("Claim", 1));
   Command("refuse.GetNoviceRewardRes = 1");
@@ -45,6 +29,7 @@ TEST_F(HubPages, ANewcomerClaimsAGoalAndTheDaysCountDown) {
   ASSERT_TRUE(Push("Claim"));
   EXPECT_TRUE(Sees("Claimed"));
   EXPECT_EQ(Player().GetDBStaticValue(176), 1);
+  EXPECT_FALSE(Dot(Type::NewcomerWelfare));
 
   for (int day = 0; day < 2; ++day) Command("skip 1 day");
   EXPECT_TRUE(Pressable("Claim")) << "the third day has come while the page was open";
@@ -53,12 +38,13 @@ TEST_F(HubPages, ANewcomerClaimsAGoalAndTheDaysCountDown) {
   Command("skip 13 days");
   EXPECT_EQ(NewcomerActivityMgr::remainTime(), 0);
   EXPECT_TRUE(NewcomerActivityMgr::GetAchieves(1).empty());
+  EXPECT_NE(Hub().nowType(), Type::NewcomerWelfare) << "its tab has closed";
   EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(HubPages, TheMonthsSheetsArePlayedToTheirEnd) {
   ASSERT_TRUE(EnterLobby());
-  OpenMonthly();
+  ASSERT_TRUE(OpenMonthly());
   ASSERT_TRUE(Push("Harvest Fair"));
   EXPECT_EQ(HintText(), LanguageText("Activity001", "Harvest Home"));
   Command("add_stat('DailyTask_PveWinTimes', 5) add_stat('Daily_ConsumeStamina', 100)");
@@ -77,7 +63,7 @@ TEST_F(HubPages, TheMonthsSheetsArePlayedToTheirEnd) {
   ASSERT_TRUE(Battle());
   LoadingCanvasMgr::Instance()->DestroyAllPanel();
 
-  OpenMonthly();
+  ASSERT_TRUE(OpenMonthly());
   EXPECT_EQ(Monthly().GetChooseID(), 2u);
   auto fair = Monthly().rootCanvas->sheets[0];
   EXPECT_FALSE(MonthMultiMgr::CheckRemind(fair));

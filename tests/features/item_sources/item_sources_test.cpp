@@ -3,6 +3,7 @@
 #include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "fake_features.h"
+#include "features/activities/hub/activity_mgr.h"
 #include "features/item_sources/get_item_canvas.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_info_panel.h"
@@ -113,14 +114,11 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"ShopMgr",        "ActivityMgr",
-                        "UI_PVPPanelMgr", "UI_PVPPanelMgr.rootCanvas",
-                        "GardenMgr",      "GardenMgr.gardenCanvas",
-                        "LeadBoardMgr"};
+  FakeFeatures features{"ShopMgr",   "UI_PVPPanelMgr",         "UI_PVPPanelMgr.rootCanvas",
+                        "GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
       {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
       {CoupleShop, 0, "ShopMgr.ShowExchangeShop(Fetter)"},
-      {TimeRewards, 0, "ActivityMgr.Show(GetStamina) ActivityMgr.OnToggleClick(TimeBonus)"},
       {PVPWeekly, 0, "UI_PVPPanelMgr.Show(None) UI_PVPPanelMgr.rootCanvas.OnWeeklyBonusClick()"},
       {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
       {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
@@ -130,13 +128,15 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
     features.Take();
     panel->Handle(source, level);
     std::string seen = features.Take();
-    if (source == PVPWeekly || source == TimeRewards) {
+    if (source == PVPWeekly) {
       EXPECT_EQ(seen.find(' '), std::string::npos) << "the second step follows later";
       world.Run(0.35f);
       seen += " " + features.Take();
     }
     EXPECT_EQ(seen, calls);
   }
+  panel->Handle(TimeRewards, 0);
+  EXPECT_EQ(ActivityMgr::Instance()->curToggleState, ActivityMgr::eState::TimeBonus);
   panel->Handle(Achievement, 0);
   EXPECT_TRUE(Visible<AchievementTaskPanel>());
 }

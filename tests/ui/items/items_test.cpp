@@ -11,6 +11,7 @@
 #include "engine/template.h"
 #include "engine/text.h"
 #include "fake_features.h"
+#include "features/activities/hub/operation_activity_mgr.h"
 #include "features/item_sources/get_item_canvas.h"
 #include "features/item_sources/get_item_panel.h"
 #include "foundation/language_text.h"
@@ -313,10 +314,9 @@ TEST_F(Items, ATipLeadsToTheSourcesOfItsOwnItemWhereItMay) {
   };
   EXPECT_TRUE(searches(kManual));
   EXPECT_FALSE(searches(kChest));
-  {
-    FakeFeatures signing{"DailySignPanel.rootCanvas"};
-    EXPECT_FALSE(searches(kManual));
-  }
+  OperationActivityMgr::Instance()->ShowSignIn();
+  EXPECT_FALSE(searches(kManual));
+  OperationActivityMgr::Instance()->CloseCanvas();
   AccountData::Instance()->RoleInfo->level = uint32_t(ConfigValue("TOCLevel")) - 1;
   EXPECT_FALSE(searches(kManual));
   EXPECT_EQ(Complaints(), "");

@@ -3,8 +3,8 @@
 #include "dispatch/refusal.h"
 #include "dispatch/requests/event_requests.h"
 #include "dispatch/routes.h"
+#include "features/activities/hints/event_hints.h"
 #include "features/events/monthly/month_multi_mgr.h"
-#include "features/feature.h"
 #include "net/protocol/task.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/items/item_receive_mgr.h"
@@ -32,7 +32,7 @@ Entry& EntryFor(List<Ref<Entry>>& entries, uint32_t Entry::*key, uint32_t wanted
 }
 
 void RefreshEventViews() {
-  if (!MonthMultiMgr::RefreshScreen()) Feature("MonthMultiHintMgr").Call("SetHitVisible");
+  if (!MonthMultiMgr::RefreshScreen()) MonthMultiHintMgr::Instance()->SetHitVisible();
 }
 
 void Celebrate(uint32_t event, uint32_t task) {
@@ -81,7 +81,7 @@ void UpdateOperateTaskRes(const Protocol::OperateEventTaskRes& answer) {
   gains.Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust);
   ShowReceived(gains.Add(answer.subItem).Add(answer.awardItem).Apply());
   MonthMultiMgr::RefreshScreen();
-  Feature("MonthMultiHintMgr").Call("SetHitVisible");
+  MonthMultiHintMgr::Instance()->SetHitVisible();
 }
 
 const RouteTable<"EventAnswers"> kRoutes = {

@@ -4,10 +4,10 @@
 #include "battle/results/canvas_battle_result.h"
 #include "dispatch/refusal.h"
 #include "dispatch/routes.h"
+#include "features/activities/hints/event_hints.h"
 #include "features/events/question_answer_mgr.h"
 #include "features/events/score_mgr.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
-#include "features/feature.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "net/protocol/task.h"
 #include "tables/mid_autumn.h"
@@ -22,7 +22,7 @@ void BeginNewEvent(const Protocol::ActivityInfo& event) {
   MidAutumnActivityStaticDataSingleton::Instance()->LoadForce();
   Player().InitActivityInfo(event.achievementInfo);
   Player().InitActivityLevelUnLockInfo(event.levelUnlockInfo);
-  Feature("MidAutumnHintMgr").Call("SetHitVisible");
+  MidAutumnHintMgr::Instance()->SetHitVisible();
 }
 
 }  // namespace

@@ -8,8 +8,6 @@ const RouteTable<"PaidOfferAnswers"> kRoutes = {
     ROUTE(PID_FIRST_CHARGE_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_BUY_VIP_BOX_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_MONTH_CARD_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_GROW_FUND_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_LEVEL_FUND_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_TOTAL_RECHARGE_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_TIME_RECHARGE_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
 };

@@ -5,9 +5,9 @@
 #include "engine/button.h"
 #include "engine/format.h"
 #include "engine/graphic.h"
+#include "features/activities/hub/operation_activity_mgr.h"
 #include "features/events/event_widgets.h"
 #include "features/events/monthly/month_multi_mgr.h"
-#include "features/feature.h"
 #include "foundation/language_text.h"
 #include "tables/activities.h"
 #include "ui/fill.h"
@@ -143,7 +143,7 @@ void CanvasMonthMulti::RefreshDetailPanel() {
   m_TitleScrollList->RefreshAll();
   m_DetailScrollList->RefreshAll();
   if (MonthMultiStaticDataSingleton::Instance()->GetSheets(uint32_t(m_EventType)).empty())
-    Feature("OperationActivityMgr").Call("ForceClose", OperationActivityType::MonthMultiActivity, m_EventType);
+    OperationActivityMgr::Instance()->ForceClose(OperationActivityType::MonthMultiActivity, m_EventType);
 }
 
 void CanvasMonthMulti::HandleTitle(Object* cell, int32_t index) {

@@ -2,9 +2,10 @@
 
 #include "account/account_data.h"
 #include "account/game_event.h"
+#include "features/activities/hints/event_hints.h"
+#include "features/activities/hub/operation_activity_mgr.h"
 #include "features/events/monthly/month_multi_canvas.h"
 #include "features/events/monthly/month_popups.h"
-#include "features/feature.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/task.h"
 #include "tables/items.h"
@@ -57,11 +58,11 @@ void MonthMultiMgr::Awake() {
   SetInstance(this, false);
   GameEvent::Instance()->itemListener.Add(this, [](const List<GameItemUpdate>&) {
     RefreshScreen();
-    Feature("MonthMultiHintMgr").Call("SetHitVisible");
+    MonthMultiHintMgr::Instance()->SetHitVisible();
   });
 }
 
-void MonthMultiMgr::Show() { rootCanvas.Open(Convert<Object*>::From(Feature("OperationActivityMgr").Get("sonRoot"))); }
+void MonthMultiMgr::Show() { rootCanvas.Open(OperationActivityMgr::Instance()->sonRoot()); }
 
 void MonthMultiMgr::ChooseActivity(int32_t eventType) {
   if (rootCanvas) rootCanvas->ChooseActivity(eventType);

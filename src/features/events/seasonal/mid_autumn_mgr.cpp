@@ -6,11 +6,11 @@
 #include "engine/format.h"
 #include "engine/graphic.h"
 #include "engine/sprite.h"
+#include "features/activities/hints/event_hints.h"
 #include "features/events/event_widgets.h"
 #include "features/events/seasonal/mid_autumn_achieve.h"
 #include "features/events/seasonal/mid_autumn_canvas.h"
 #include "features/events/seasonal/mid_rank_canvas.h"
-#include "features/feature.h"
 #include "features/pve/level_progress.h"
 #include "features/tasks/achievement_helper.h"
 #include "foundation/debug_output.h"
@@ -91,7 +91,7 @@ void MidAutumnMgr::GetAchiAfter() {
   if (m_AchieveCanvas) m_AchieveCanvas->RefreshAchieveList();
   RefreshHint();
   if (rootCanvas) rootCanvas->RefreshEgg();
-  Feature("MidAutumnHintMgr").Call("SetHitVisible");
+  MidAutumnHintMgr::Instance()->SetHitVisible();
 }
 
 void MidAutumnMgr::RefreshHint() {

@@ -1,0 +1,108 @@
+"""The activities: their panels, the jigsaw, the capsule machine, the returning player's screens, and what advertises
+them in the lobby."""
+from . import BLUE, CONTENT, GOLD, GREEN, INK, PAPER, RED, STEEL, VIOLET, WOOD, Sheet, dark, light, rows, save_small
+from .adventure import tower
+from .adventure_modes import PINK, doll, dusk, lay
+from .items import icon
+
+EGG_COLORS = {1: BLUE, 2: VIOLET, 3: GOLD}
+
+
+def save_flat(sheet, path):
+    save_small(sheet.image.resize(sheet.size, 4), CONTENT / "UI" / path)
+
+
+def hero(number):
+    return doll(rows("HeroInfo")[number])
+
+
+def tea():
+    sheet = Sheet((200, 200))
+    sheet.disc(STEEL, 48, 84, 40, 6)
+    sheet.arc(PAPER, 76, 58, 14, 5)
+    sheet.box(PAPER, 20, 42, 74, 82, 15)
+    sheet.box(PAPER, 20, 42, 74, 60)
+    sheet.disc(GREEN, 47, 42, 27, 5)
+    for x in (36, 47, 58):
+        sheet.line(light(STEEL), 2.4, x, 32, x - 3, 25, x + 2, 18, x - 1, 11)
+    return sheet
+
+
+def tick():
+    sheet = Sheet((96, 96))
+    sheet.disc(GREEN, 50, 50, 44)
+    sheet.line(PAPER, 11, 29, 52, 44, 67, 72, 35)
+    return sheet
+
+
+def egg(color):
+    sheet = Sheet((256, 256))
+    sheet.disc(PAPER, 50, 50, 46)
+    sheet.pen.pieslice(sheet.points((4, 4, 96, 96)), 180, 360, color)
+    sheet.box(dark(color), 3, 47, 97, 53, 2)
+    sheet.disc(light(color, 0.6), 33, 24, 9, 6)
+    return sheet
+
+
+def lantern():
+    sheet = Sheet((128, 128))
+    sheet.line(GOLD, 2, 50, 2, 50, 97)
+    sheet.disc(RED, 50, 48, 34, 30)
+    sheet.disc(light(RED, 0.2), 50, 48, 17, 30)
+    for top in (14, 75):
+        sheet.box(GOLD, 36, top, 64, top + 7, 2)
+    return sheet
+
+
+def backdrop(color, seed):
+    """A wide strip of a landscape, for a panel's header."""
+    sheet = Sheet((800, 120))
+    sheet.image.paste(dusk(color, seed).image.crop((0, 780, 2880, 1212)).resize(sheet.image.size))
+    return sheet
+
+
+def poster(color, seed, *things):
+    """A landscape with things side by side in its upper half."""
+    sheet = dusk(color, seed)
+    for place, thing in enumerate(things):
+        lay(sheet, thing, 80 + 34 * (place - (len(things) - 1) / 2), 30, 30)
+    sheet.size = (800, 450)
+    return sheet
+
+
+def make_panels():
+    for number, color in {1: BLUE, 2: GREEN, 3: RED, 4: GOLD, 5: VIOLET, 6: PINK, 7: "#7fd0f0", 9: WOOD, 42: GREEN}.items():
+        save_flat(backdrop(color, number), f"Activity/activity_{number}.png")
+    posters = {
+        31: (BLUE, icon("book", BLUE), icon("star", GOLD), icon("book", RED)),
+        32: (PINK, hero(0), icon("coin", STEEL), hero(2)),
+        33: (GREEN, icon("medal", STEEL), icon("medal", GOLD), icon("medal", WOOD)),
+        34: (VIOLET, egg(BLUE), egg(GOLD), egg(VIOLET)),
+        35: (RED, lantern(), lantern(), lantern()),
+        36: (GOLD, icon("ticket", RED), icon("chest", RED), icon("gem", "#7fd0f0")),
+        37: (STEEL, hero(1), hero(3), hero(4), hero(5)),
+        41: (WOOD, hero(2), icon("medal", GOLD), hero(6)),
+    }
+    for number, (color, *things) in posters.items():
+        save_flat(poster(color, number % 9, *things), f"Activity/activity_{number}.png")
+    tea().save("Activity/tea.png")
+    tick().save("Activity/taken.png")
+    for state, sheet in enumerate((icon("gem", dark(STEEL, 0.6)), icon("gem", "#7fd0f0"), tick())):
+        sheet.save(f"RebackActivity/btn_recall_diamond_{state}.png")
+
+
+def make_jigsaw():
+    scene = dusk("#ee8a4c", 2)
+    tower(scene, "#56657d", 106, 72, 13, 44)
+    lay(scene, hero(0), 70, 58, 44)
+    picture = Sheet((690, 690))
+    picture.image.paste(scene.image.crop((630, 0, 2250, 1620)).resize(picture.image.size))
+    picture.save("Jigsaw/jigsaw_1.jpg")
+    ground = dusk(BLUE, 20)
+    ground.size = (640, 360)
+    ground.save("Jigsaw/jigsaw_bg.jpg")
+
+
+def make():
+    make_panels()
+    make_jigsaw()
