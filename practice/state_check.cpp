@@ -9,6 +9,8 @@
 #include "net/protocol/shop.h"
 #include "net/protocol/task.h"
 #include "practice/server.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 
 using namespace Protocol;
 
@@ -38,10 +40,6 @@ constexpr const char* kMayDiffer[] = {
     "roleInfo/nextStaminaTime",
     // A level's flag "open" is never read: the level before it decides.
     "*/levelUnlockInfo/*0",
-    // Not in AccountData. When their managers exist, ClientState takes them from there and these three go.
-    "books",
-    "pages",
-    "title_info",
 };
 
 // Lists of these records have no order, and their entries go by a key; all other lists go by position.
@@ -113,6 +111,33 @@ Ref<DBRoleInfo> ClientRole(const AccountData& player) {
   return role;
 }
 
+Ref<Protocol::MagicBookInfo> RecordOf(const ::MagicBookInfo& book) {
+  const auto record = New<Protocol::MagicBookInfo>();
+  record->unique_id = book.m_GlobalID;
+  record->book_id = book.m_BookID;
+  record->lock = book.m_IsLock;
+  record->equip_hero_Id = book.m_BelongHero;
+  record->page_id = New<MagicBookPage>();
+  for (uint32_t index = 0; index < book.m_Slots.size(); ++index) {
+    if (book.m_Slots[index] == 0) continue;
+    const auto& slot = record->page_id->page_conf.emplace_back(New<MagicBookPageConf>());
+    slot->index = index;
+    slot->page_id = book.m_Slots[index];
+  }
+  return record;
+}
+
+Ref<MagicBookPageInfo> RecordOf(const MagicPageInfo& page) {
+  const auto record = New<MagicBookPageInfo>();
+  record->unique_id = page.m_GlobalID;
+  record->page_id = page.m_PageID;
+  record->attr = page.attrs;
+  record->lock = page.m_IsLock;
+  record->lv = page.pageLevel;
+  record->equip_book_id = page.m_BelongBook;
+  return record;
+}
+
 DBPlayerInfo ClientState() {
   const AccountData& player = Player();
   DBPlayerInfo state;
@@ -123,6 +148,9 @@ DBPlayerInfo ClientState() {
   state.statistics = player.statistics;
   state.mails = player.mails;
   state.equips = player.equipments;
+  for (const auto& book : MagicBookMgr::Instance()->ownBook) state.books.push_back(RecordOf(*book));
+  for (const auto& page : MagicBookMgr::Instance()->ownPage) state.pages.push_back(RecordOf(*page));
+  state.title_info = TitleConfigMgr::Instance()->m_OwnTitles;
   return state;
 }
 

@@ -60,6 +60,7 @@
 #include "ui/text/link_image_text.h"
 #include "ui/ui_features.h"
 #include "ui/waiting_res_mgr.h"
+#include "features/growth/bag/bag_mgr.h"
 
 namespace {
 
@@ -289,9 +290,9 @@ struct Features : UiFeatures {
   bool CanShowItemSources() override { return DailySignPanel::IsNull() || !DailySignPanel::Instance()->rootCanvas; }
   void ShowItemSources(uint32_t item, uint32_t needed) override { GetItemPanel::Instance()->ShowPanel(item, needed); }
   void HideItemSources() override { GetItemPanel::Instance()->Hide(); }
-  bool CanUseItems() override { return Feature("BagMgr").Is("CanShowUsePanel"); }
+  bool CanUseItems(const Object& cell) override { return BagMgr::Instance() && BagMgr::Instance()->CanShowUsePanel(cell); }
   void ShowUsePanel(uint32_t item, uint32_t count) override {
-    Feature("BagMgr").Call("ShowUsePanel", item, std::to_string(count));
+    BagMgr::Instance()->ShowUsePanel(item, count);
   }
   void OnEquipmentToggled(int32_t index) override {
     if (auto chooser = UI_EquipmentPopUpPanel::Instance()) chooser->OnItemToggleClick(index);

@@ -1,4 +1,4 @@
--- Stamina, gold and their like: bought with diamonds, claimed for free, taken from gifts. The client puts no error code
+-- Stamina, gold and their like: bought with diamonds, or claimed for free. The client puts no error code
 -- of these answers into words, so every refusal is 1.
 
 local function by_reset_costs(column, amount)
@@ -53,13 +53,4 @@ function GetStaminaReq()
     end
   end
   deny()
-end
-
--- Only the gift of stamina opens.
-function OpenGiftPackageReq(request)
-  local id, count = request.packageId, request.openNum
-  local paid = id == config("StaminaItem") and pay({ items = { [id] = count } })
-  if not paid then return deny() end
-  local got = give({ stamina = count * config("StaminaNum") })
-  send("OpenGiftPackageRes", { packageId = id, openNum = count, subItems = paid:item_op(), result = got:treasure() })
 end

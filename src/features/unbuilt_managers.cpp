@@ -35,15 +35,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "VipMgr",
 
       // Bag, profile, magic books, titles, pets and talents
-      "BagMgr",
-      "GiftSelectionMgr",
-      "MagicBookBtnPanel",
-      "MagicBookMgr",
-      "PetMgr",
-      "RoleMgr",
-      "SummonerPanel",
-      "TalentMgr",
-      "TitleConfigMgr",
 
       // Mail, chat, friends and the guild
       "ChatMgr",

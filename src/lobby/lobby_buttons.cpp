@@ -25,6 +25,8 @@
 #include "tables/activities.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"
+#include "features/growth/bag/bag_mgr.h"
+#include "features/growth/role/role_mgr.h"
 
 namespace {
 
@@ -44,7 +46,7 @@ void Reopen(LobbyOpenPanel panel) {
     case SCROLL_PANEL:
       return UI_ScrollMgr::Instance()->Show(false);
     case SUMMONER_PANEL:
-      return void(Feature("RoleMgr").Open("LoadRoleCanvas", true));
+      return RoleMgr::Instance()->LoadRoleCanvas(true);
     case DAILY_PANEL:
       return DailyMissionMgr::Instance()->Show();
     case BOSS_PANEL:
@@ -102,8 +104,8 @@ void UI_LobbyEvent::OnDailyClick() { DailyMissionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPackageClick() { PackageMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPokedexClick() { Feature("PokedexMgr").Open("Show"); }
 void UI_LobbyEvent::OnMailBoxClick() { Feature("MailBoxMgr").Open("Show", true); }
-void UI_LobbyEvent::OnMaterialClick() { Feature("BagMgr").Open("Show"); }
-void UI_LobbyEvent::OnSummonClick() { Feature("RoleMgr").Open("LoadRoleCanvas", true); }
+void UI_LobbyEvent::OnMaterialClick() { BagMgr::Instance()->Show(); }
+void UI_LobbyEvent::OnSummonClick() { RoleMgr::Instance()->LoadRoleCanvas(true); }
 void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenCanvas").Open("Show", true); }
 void UI_LobbyEvent::OnNoviceCollectionClick() { NoviceCollectionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnTaskClick() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }

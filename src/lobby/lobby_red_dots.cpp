@@ -14,17 +14,13 @@
 #include "tables/garden.h"
 #include "tables/pets.h"
 #include "ui/fill.h"
+#include "features/growth/bag/bag_mgr.h"
+#include "features/growth/role/pet_rules.h"
 
 namespace {
 
 constexpr uint32_t kPetLevel = 13;
 constexpr int64_t kStaminaBag = 1, kGoldBag = 2;
-
-bool CanRaisePet(uint32_t id) {
-  auto pet = Player().GetActorLock(id) ? Player().GetFairyInfo(id) : nullptr;
-  auto cost = pet ? PetRankUpStaticDataSingleton::Instance()->GetStaticData(id, pet->level) : nullptr;
-  return (cost && Player().CheckEnoughItemSet(cost->m_uItemSetId)) || Feature("RoleMgr").Is("CheckTalentUp", id);
-}
 
 bool HasFinished(const Protocol::MillItem& building, uint32_t now) {
   auto row = GardenInfoStaticDataSingleton::Instance()->GetStaticData(building.millId);
@@ -63,7 +59,7 @@ void UI_LobbyEvent::UpdateFirstRecharge() {
 
 void UI_LobbyEvent::CheckTeam() { SetShown(teamHeroHint, Player().HasTeamEditRedPoint()); }
 void UI_LobbyEvent::CheckCommission() { SetShown(commissionRemind, Player().GetCommissionFinish()); }
-void UI_LobbyEvent::CheckBagTip() { SetShown(m_BagTipIcon, Feature("BagMgr").Is("CheckGift")); }
+void UI_LobbyEvent::CheckBagTip() { SetShown(m_BagTipIcon, BagMgr::CheckGift()); }
 void UI_LobbyEvent::CheckMailTip() { Feature("MailBoxMgr").Call("CheckMaillTip"); }
 
 void UI_LobbyEvent::CheckFriendTip() {
@@ -74,7 +70,7 @@ void UI_LobbyEvent::CheckPet() {
   bool can_raise = false;
   if (Player().RoleInfo->level >= kPetLevel)
     for (const PetInfo& pet : PetInfoStaticDataSingleton::Instance()->m_mapStaticData)
-      can_raise = can_raise || CanRaisePet(pet.m_uiID);
+      can_raise = can_raise || CanRaisePet(pet.m_uiID) || CanRaiseTalent(pet.m_uiID);
   SetShown(summonRemind, can_raise);
 }
 

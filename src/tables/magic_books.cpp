@@ -57,6 +57,25 @@ TABLE(MagicBookStaticDataSingleton, GetBookCfg, GetPageCfg, GetCostByID, GetBuff
       GetCostItemByQuality, GetBuffCfgBySkillID, MeetOpenCondition, m_MagicBook, m_MagicPage, m_MagicCost, m_MagicBuff,
       m_ItemCostCfg)
 
+namespace {
+
+constexpr uint32_t kFirstBookItem = 100000, kFirstPageItem = 200000, kMagicItemRange = 100000;
+
+}  // namespace
+
+bool MagicItem::IsBook(uint32_t item) { return item - kFirstBookItem < kMagicItemRange; }
+bool MagicItem::IsPage(uint32_t item) { return item - kFirstPageItem < kMagicItemRange; }
+uint32_t MagicItem::ParseMagicBook(uint32_t row) { return kFirstBookItem + row; }
+uint32_t MagicItem::ParseMagicPage(uint32_t row) { return kFirstPageItem + row; }
+
+RowRef<MagicBookCfg> MagicItem::GetBookCfg(uint32_t item) {
+  return IsBook(item) ? MagicBookStaticDataSingleton::Instance()->GetBookCfg(item - kFirstBookItem) : nullptr;
+}
+
+RowRef<MagicPageCfg> MagicItem::GetPageCfg(uint32_t item) {
+  return IsPage(item) ? MagicBookStaticDataSingleton::Instance()->GetPageCfg(item - kFirstPageItem) : nullptr;
+}
+
 void MagicBookStaticDataSingleton::Load() {
   ReadTable("Magicbookinfo", m_MagicBook);
   ReadTable("MagicbookPage", m_MagicPage);

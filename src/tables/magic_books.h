@@ -62,6 +62,16 @@ struct MagicItemCostCfg {
   int32_t itemCost = 0;
 };
 
+// As items, books and pages have the ids of their rows moved into a range each.
+struct MagicItem {
+  static bool IsBook(uint32_t item);
+  static bool IsPage(uint32_t item);
+  static RowRef<MagicBookCfg> GetBookCfg(uint32_t item);
+  static RowRef<MagicPageCfg> GetPageCfg(uint32_t item);
+  static uint32_t ParseMagicBook(uint32_t row);  // the item's id
+  static uint32_t ParseMagicPage(uint32_t row);
+};
+
 class MagicBookStaticDataSingleton : public Singleton<MagicBookStaticDataSingleton> {
  public:
   void Load();

@@ -23,7 +23,7 @@ class UiFeatures : public Installable<UiFeatures> {
   virtual bool CanShowItemSources() = 0;
   virtual void ShowItemSources(uint32_t item, uint32_t needed) = 0;
   virtual void HideItemSources() = 0;
-  virtual bool CanUseItems() = 0;
+  virtual bool CanUseItems(const Object& cell) = 0;  // whether a click on it opens the bag's use panel
   virtual void ShowUsePanel(uint32_t item, uint32_t count) = 0;
   virtual void OnEquipmentToggled(int32_t index) = 0;
 

@@ -105,9 +105,9 @@ TEST_F(LobbyTest, RedDotsAndLevelFollowWhenItComesBack) {
   servers.Do("account.role.level = 10");
   ASSERT_TRUE(EnterLobby());
   EXPECT_FALSE(Lobby().shopHint->IsActiveSelf() || Lobby().objLvMax->IsActiveSelf());
-  FakeFeatures features{"ShopMgr", "RoleMgr", "FriendData"};
+  FakeFeatures features{"ShopMgr", "FriendData"};
   features.answers = {
-      {"ShopMgr.CheckHaveShopEvent", true}, {"RoleMgr.CheckTalentUp", true}, {"FriendData.CheckNeedReadChat", true}};
+      {"ShopMgr.CheckHaveShopEvent", true}, {"FriendData.CheckNeedReadChat", true}};
   CoverAndUncover();
   EXPECT_TRUE(Lobby().shopHint->IsActiveSelf() && GameFriendMgr::Instance()->mRed->IsActiveSelf());
   EXPECT_FALSE(Lobby().summonRemind->IsActiveSelf()) << "pets come later";

@@ -17,6 +17,8 @@
 #include "tables/mid_autumn.h"
 #include "tables/text_source.h"
 #include "ui/ui_lobby_singleton.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 
 namespace {
 
@@ -291,7 +293,7 @@ TEST_F(RoadTest, ARepairThatRemovesNothingSaysSo) {
 
 TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
   FakeFeatures features{"TutorialMgr",  "WorldChatData",  "GuildData", "FriendData",
-                        "MagicBookMgr", "TitleConfigMgr", "GMCodeMgr"};
+                        "GMCodeMgr"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = false;
   features.answers["TutorialMgr.CheckSpecialStep"] = true;
   servers.Do("account.books = {{}, {}} account.title_info = {{}}");
@@ -300,11 +302,12 @@ TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
   ASSERT_TRUE(EnterServer());
   EXPECT_FALSE(Reach([] { return !UI_LobbyEvent::IsNull(); }, 3));
   EXPECT_EQ(features.Take(),
-            "MagicBookMgr.InitBookInfo([0]) MagicBookMgr.InitPageInfo([0]) GMCodeMgr.IsOpenGame(true) "
-            "MagicBookMgr.InitBookInfo([2]) MagicBookMgr.InitPageInfo([0]) TitleConfigMgr.InitPlayerInfo([1]) "
+            "GMCodeMgr.IsOpenGame(true) "
             "WorldChatData.Clear() WorldChatData.InitGreetNotify() GuildData.ResetGuildInfo() "
             "FriendData.ResetFriendData() FriendData.GetChatRecord() TutorialMgr.InitTutorialData() "
             "WorldChatData.GetWorldChatChannelReq() WorldChatData.GetGuildChatRecord() TutorialMgr.RunStep()");
+  EXPECT_EQ(MagicBookMgr::Instance()->ownBook.size(), 2u);
+  EXPECT_EQ(TitleConfigMgr::Instance()->m_OwnTitles.size(), 1u);
   EXPECT_TRUE(UILobbySingleton::Instance()->IsLastSceneLogin);
 }
 

@@ -184,6 +184,8 @@ def skill_colors():
             for column, value in owner.items():
                 if "Skill" in column:
                     colors.update(dict.fromkeys(value if isinstance(value, list) else [value], owner["Color"]))
+    for talent in rows("TalentInfo"):
+        colors[talent["Skillid"]] = rows("PetInfo")[talent["SummonerID"] - 1]["Color"]
     return colors
 
 

@@ -29,6 +29,10 @@ ICONS = {
     "coat": [("shape", same, 38, 14, 50, 24, 62, 14, 92, 34, 82, 50, 72, 44, 74, 88, 26, 88, 28, 44, 18, 50, 8, 34)],
     "glove": [("box", same, 32, 12, 74, 72, 18), ("line", same, 15, 36, 58, 20, 42), ("box", dark, 30, 68, 76, 88, 4)],
     "boot": [("box", same, 24, 14, 58, 80), ("box", same, 24, 56, 88, 86, 12), ("box", dark, 20, 10, 62, 24, 3)],
+    "page": [("box", same, 22, 8, 78, 92, 4), ("box", PAPER, 27, 13, 73, 87, 2), ("star", same, 50, 40, 16, 4),
+             ("line", dark, 3, 36, 66, 64, 66), ("line", dark, 3, 36, 76, 64, 76)],
+    "picture": [("box", same, 10, 18, 90, 82, 5), ("box", "#27303b", 17, 25, 83, 75), ("disc", PAPER, 66, 40, 7),
+                ("shape", light, 17, 75, 40, 46, 62, 75)],
     "ring": [("arc", GOLD, 50, 60, 30, 9), ("star", same, 50, 28, 20, 4, 0.7)],
 }
 # By the number at the end of an item's icon; what isn't here is a coin.
@@ -42,6 +46,10 @@ ITEMS = {
     ("leaf", GREEN): [104, 225], ("leaf", WHITE): [105, 109], ("gem", VIOLET): [106, 208, 9998], ("gem", RED): [9997, 223],
     ("bar", STEEL): [108, 221], ("bar", WOOD): [222], ("flask", GOLD): [112, 224], ("flask", GREEN): [204],
     ("chest", WOOD): [201], ("chest", RED): [202], ("chest", VIOLET): [205], ("flower", "#e58fb0"): [206],
+    ("chest", GREEN): [7001], ("leaf", "#7ccf9a"): [7003], ("picture", RED): [7004], ("picture", BLUE): [7005],
+    ("medal", VIOLET): [7006], ("book", "#8b98a6"): [7011], ("book", "#4c9ad4"): [7012], ("book", VIOLET): [7013],
+    ("book", "#c8922e"): [7014], ("page", "#8b98a6"): [7021], ("page", BLUE): [7022], ("page", VIOLET): [7023],
+    ("page", GOLD): [7024],
     ("glass", BLUE): [226], ("glass", VIOLET): [228], ("coin", STEEL): [110, 259, 307], ("coin", RED): [152, 999],
 }
 
@@ -55,7 +63,7 @@ def icon(kind, color):
 
 def make():
     looks = {str(name): look for look, names in ITEMS.items() for name in names}
-    for name in {item["Icon"] for item in rows("ItemInfo") if not item["Icon"].startswith("fragment")}:
+    for name in {item["Icon"] for item in rows("ItemInfo") if item["Type"] not in (2, 6)}:
         icon(*looks.get(name.split("_")[-1], ("coin", GOLD))).save(f"Items/{name}.png")
     for name in {piece["Icon"] for piece in rows("EquipmentInfo")}:
         slot, grade = (int(number) - 1 for number in name.split("_")[1:])

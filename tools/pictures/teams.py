@@ -59,6 +59,10 @@ def make():
             pet(row).save(f"PetHeadIcon/{row['PetIcon']}{suffix}.png")
         host = {**rows("HeroInfo")[row["ID"]], "ID": 20 + row["ID"], "Color": row["Color"]}
         portrait(host).save(f"SummonerHeadIcon/BigIcon/{row['PlayerIcon']}.png")
+        portrait(host).save(f"SummonerHeadIcon/{row['PlayerIcon']}.png")
+        large = Sheet((700, 840), (0, 0, 100))
+        figure(large, host, armed=False)
+        large.save(f"SummonerIcon/{row['PlayerIcon']}.png")
         drawing = Sheet((350, 420), (0, 0, 100))
         figure(drawing, host, armed=False)
         drawing.save(f"SummonerDrawing/{row['PlayerIcon']}.png")

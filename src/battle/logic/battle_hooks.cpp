@@ -7,11 +7,11 @@
 #include "battle/results/canvas_battle_result.h"
 #include "battle/scene/fighters/hero.h"
 #include "battle/scene/models/hero_model.h"
-#include "features/feature.h"
 #include "features/team_select/wait_panels.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/packet.h"
+#include "features/growth/title/title_config_mgr.h"
 
 namespace {
 
@@ -49,8 +49,8 @@ void BattleHooks::CloseMatchWait() {
 }
 uint32_t BattleHooks::GardenTrainingLevel() { return 9990; }
 
-void BattleHooks::TriggerTitleEvent(TitleEvent event, const Hero& hero) {
-  Feature("TitleConfigMgr").Call("TriggerBattleEvent", hero.m_HeroModel, hero.m_HeroAttr, event, 0);
+void BattleHooks::TriggerTitleEvent(TitleEvent, const Hero& hero) {
+  TitleConfigMgr::TriggerBattleEvent(hero.m_HeroModel, *hero.m_HeroAttr);
 }
 
 void BattleHooks::TurnStart(uint32_t roundCount) { EventLog().TurnStart(roundCount); }

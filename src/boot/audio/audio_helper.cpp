@@ -42,6 +42,7 @@ void AudioHelper::PanelRotate() { Play(Folder::UI_Audio + "UI_PanelRotate"); }
 void AudioHelper::TutorialUnlock() { Play(Folder::UI_Audio + "UI_New_Unlock"); }
 void AudioHelper::HeroLevelUp() { Play(Folder::UI_Audio + "UI_HeroLevelUp"); }
 void AudioHelper::LevelUp() { Play(Folder::UI_Audio + "UI_LevelUp"); }
+void AudioHelper::Intensify() { Play(Folder::UI_Audio + "UI_Intensify"); }
 void AudioHelper::LotteryEnd() { Play(Folder::UI_Audio + "UI_LotteryEnd"); }
 void AudioHelper::Sweep() { Play(Folder::UI_Audio + "UI_Sweep"); }
 void AudioHelper::DialogClick() { Play(Folder::UI_Audio + "UI_Tick"); }
@@ -82,6 +83,6 @@ void AudioHelper::PlayDead(uint32_t heroId) {
 }
 
 MEMBERS(AudioHelper, Component, BtnConfirm, BtnCancel, PanelOpen, PanelClose, PanelOutIn, PanelRotate, TutorialUnlock,
-        HeroLevelUp, LevelUp, LotteryEnd, Sweep, DialogClick, Tab, TransBlack, doll1, doll2, doll3, doll3Stop, doll4,
+        HeroLevelUp, LevelUp, Intensify, LotteryEnd, Sweep, DialogClick, Tab, TransBlack, doll1, doll2, doll3, doll3Stop, doll4,
         PlayBattleResult, StopBattleResult, PlayBattleAcquireScroll, PlayBattleRecoverMana, PlaySkillVoice, PlayHit,
         PlayBattleHeroWin, PlayBattleHeroLose, PlayEnter, PlayDead, Awake)

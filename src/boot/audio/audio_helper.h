@@ -14,6 +14,7 @@ class AudioHelper : public SingletonSmart<AudioHelper> {
   void TutorialUnlock();
   void HeroLevelUp();
   void LevelUp();
+  void Intensify();
   void LotteryEnd();
   void Sweep();
   void DialogClick();

@@ -34,6 +34,7 @@
 #include "services/data_analysis_helper.h"
 #include "tables/message_boxes.h"
 #include "ui/hint_mgr.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
 
 namespace AccountAnswers {
 namespace {
@@ -91,7 +92,7 @@ void OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotify& notice) {
   if (auto chooser = ChangeDrawingMgr::Instance(); chooser && notice.st->type == Protocol::BackGround)
     chooser->ChangeDrawingRes();
   if (recharge.Part("rootCanvas")) recharge.Call("Refresh", false);
-  if (notice.st->type == Protocol::Magic_Book_Knowledge) Feature("MagicBookMgr").Call("RefreshKnowledge");
+  if (notice.st->type == Protocol::Magic_Book_Knowledge) MagicBookMgr::Instance()->RefreshKnowledge();
 }
 
 void OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
@@ -131,12 +132,12 @@ void IdentityNtf(const Protocol::IdentifyInfoExNotify& notice) {
 
 void MagicBookUpdateNtf(const Protocol::MagicBookInfoNotify& notice) {
   DebugOutput::Log("魔法书新增");
-  Feature("MagicBookMgr").Call("HandleBookNtf", notice.op_magic);
+  if (notice.op_magic) MagicBookMgr::Instance()->HandleBookNtf(*notice.op_magic);
 }
 
 void MagicPageUpdateNtf(const Protocol::MagicBookInfoPageNotify& notice) {
   DebugOutput::Log("魔法页新增");
-  Feature("MagicBookMgr").Call("HandlePageNtf", notice.page_info);
+  if (notice.page_info) MagicBookMgr::Instance()->HandlePageNtf(*notice.page_info);
 }
 
 void GMNoticeNotify(const Protocol::GMNoticeNotify& notice) { NoticeReceiver::Instance()->OnReceiveGMMsg(notice); }

@@ -31,6 +31,8 @@
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 
 namespace LoginAnswers {
 namespace {
@@ -53,8 +55,8 @@ bool RunOpening() {
 
 void FillMagicBooks(const List<Ref<Protocol::MagicBookInfo>>& books,
                     const List<Ref<Protocol::MagicBookPageInfo>>& pages) {
-  Feature("MagicBookMgr").Call("InitBookInfo", books);
-  Feature("MagicBookMgr").Call("InitPageInfo", pages);
+  MagicBookMgr::Instance()->InitBookInfo(books);
+  MagicBookMgr::Instance()->InitPageInfo(pages);
 }
 
 void ResetChatsGuildAndFriends() {
@@ -206,7 +208,7 @@ void OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part) {
   AccountData::Instance()->FillFromPart(part);
   if (part.endflag == 1) return DealRoleInfo();
   if (part.partType == Protocol::PartType_MagicBook) FillMagicBooks(part.books, part.pages);
-  if (part.partType == Protocol::PartType_Title) Feature("TitleConfigMgr").Call("InitPlayerInfo", part.title_info);
+  if (part.partType == Protocol::PartType_Title) TitleConfigMgr::Instance()->InitPlayerInfo(part.title_info);
 }
 
 // Whether the battle that the player left behind goes on.

@@ -22,6 +22,8 @@
 #include "tables/mid_autumn.h"
 #include "ui/hint_mgr.h"
 #include "ui/items/item_receive_mgr.h"
+#include "features/growth/bag/bag_mgr.h"
+#include "features/growth/role/talent_mgr.h"
 
 namespace ResourceAnswers {
 namespace {
@@ -36,10 +38,7 @@ void ShowBoughtItems(const Protocol::BuyResourceRes& answer) {
   const Protocol::DBItemInfo& first = *answer.addTalentPoint->items[0];
   DebugOutput::Log("id = " + std::to_string(first.itemId));
   DebugOutput::Log("num = " + std::to_string(first.itemNum));
-  Feature talents("TalentMgr");
-  if (answer.type != Protocol::Talent_Type || !talents.Part("rootCanvas")) return;
-  talents.Part("rootCanvas").Call("UpdateTalentPoint");
-  talents.Call("UpdateInfo", talents.Get("petId"), talents.Get("talentId"));
+  if (auto talents = TalentMgr::Instance(); talents && answer.type == Protocol::Talent_Type) talents->Redraw();
 }
 
 bool BringsItems(const Protocol::BuyResourceRes& answer) {
@@ -83,7 +82,7 @@ void OpenGiftPackageRes(const Protocol::OpenGiftPackageRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText026"));
   Gains().Add(answer.subItems).Add(answer.result).Apply();
   if (const auto& page = PowerPanel::Instance()->StaminaCanvas) page->Show();
-  Feature("BagMgr").Call("OpenGiftPackageRes", answer.packageId, answer.result);
+  if (auto bag = BagMgr::Instance()) bag->OpenGiftPackageRes(answer.result);
 }
 
 void ActivityBuyNotify(const Protocol::BuyActivityStaminaRes& answer) {

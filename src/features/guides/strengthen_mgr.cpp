@@ -16,6 +16,7 @@
 #include "lobby/currency/power_panel.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
+#include "features/growth/role/role_mgr.h"
 
 namespace {
 
@@ -104,7 +105,7 @@ void StrengthenMgr::JumpToScrollCompound() {
   if (cards.rootCanvas) cards.rootCanvas->scrollEvent->OnCompoundClick();
 }
 
-void StrengthenMgr::JumpToPet() { Feature("RoleMgr").Open("LoadRoleCanvas", true); }
+void StrengthenMgr::JumpToPet() { RoleMgr::Instance()->LoadRoleCanvas(true); }
 void StrengthenMgr::JumpToGarden() { Feature("GardenMgr").Open("Show", true); }
 
 void StrengthenMgr::JumpToBlackSmithShop() {

@@ -16,6 +16,7 @@
 #include "tables/chapters.h"
 #include "tables/feature_gates.h"
 #include "ui/ui_lobby_singleton.h"
+#include "features/growth/role/role_mgr.h"
 
 namespace {
 
@@ -210,7 +211,7 @@ const std::vector<Way>& Ways() {
       {{Guild, Trade}, Gate::Guild, Jump(&StrengthenMgr::JumpToGuild)},
       {{Hero}, Gate::Team, Jump(&StrengthenMgr::JumpToTeamBuild)},
       {{Scroll}, Gate::Scroll, [](uint32_t) { UI_ScrollMgr::Instance()->Show(false); }},
-      {{Role}, Gate::Summor, Opens("SummonerPanel", "LoadRoleCanvas1", true)},
+      {{Role}, Gate::Summor, [](uint32_t) { SummonerPanel::Instance()->LoadRoleCanvas1(true); }},
       {{Handbook}, Gate::Pokedex, Opens("PokedexMgr", "Show")},
       {{Rank}, Gate::LeadBoard, Opens("LeadBoardMgr", "Show", true, 1)},
       {{TradeRank}, Gate::LeadBoard, Opens("LeadBoardMgr", "Show", true, 2)},

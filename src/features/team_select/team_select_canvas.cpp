@@ -4,7 +4,6 @@
 #include "dispatch/requests/match_requests.h"
 #include "features/cards/deck_rows.h"
 #include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_slots.h"
 #include "features/teams/mode_rules.h"
@@ -14,6 +13,7 @@
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
+#include "features/growth/role/role_mgr.h"
 
 void TeamSelectCanvas::OnToggleClickClone(int32_t index) {
   if (!EventTeams::IsBeingEntered() && !staticTeamObject->IsActiveSelf())
@@ -41,13 +41,14 @@ void TeamSelectCanvas::GotoScrollMgr() {
 }
 
 void TeamSelectCanvas::OnSelectRole() {
-  if (Feature("SummonerPanel").Open("LoadSelectRoleCanvas", true)) SetShown(m_TeamInfo, false);
+  SummonerPanel::Instance()->LoadSelectRoleCanvas(true);
+  SetShown(m_TeamInfo, false);
   ShowDefaultPet();
 }
 
 void TeamSelectCanvas::OnCloseSelectRole() {
   SetShown(m_TeamInfo, true);
-  Feature("SummonerPanel").Call("LoadSelectRoleCanvas", false);
+  SummonerPanel::Instance()->LoadSelectRoleCanvas(false);
   ShowDefaultPet();
 }
 

@@ -14,6 +14,7 @@
 #include "lobby/currency/item_label.h"
 #include "tables/items.h"
 #include "ui/fill.h"
+#include "features/growth/bag/bag_mgr.h"
 
 namespace {
 
@@ -162,7 +163,7 @@ void GameCommonUnit::AddListener(const Entity* owner, ExtraCommonInfoUpdateHandl
 
 void GameCommonUnit::OnConfigClick() { ConfigMgr::Instance()->ShowPanel(); }
 void GameCommonUnit::OnMailClick() { Feature("MailBoxMgr").Open("Show", true); }
-void GameCommonUnit::OnBagClick() { Feature("BagMgr").Open("Show"); }
+void GameCommonUnit::OnBagClick() { BagMgr::Instance()->Show(); }
 void GameCommonUnit::ShowShop() { Feature("ShopMgr").Open("Show", true); }
 
 MEMBERS(GameCommonCurrencyItem, Component, iconImage, countText, nameText, addBtnObj, curState, clickEvnet, itemId,

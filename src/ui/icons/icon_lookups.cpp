@@ -9,12 +9,18 @@
 #include "tables/npcs.h"
 #include "tables/pets.h"
 #include "tables/scrolls.h"
+#include "tables/skills.h"
 
 namespace {
 
 Ref<Sprite> Picture(ProjectFolder folder, std::string_view name) { return LoadPicture(folder + name + ".png"); }
 
 }  // namespace
+
+Ref<Sprite> SkillIcon(uint32_t skillId) {
+  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
+  return skill ? Picture(ProjectFolderDefine::m_strSkillPng, skill->m_strIcon) : nullptr;
+}
 
 Ref<Sprite> ItemIcon(std::string_view name) {
   Ref<Sprite> icon = Picture(ProjectFolderDefine::m_strItem, name);

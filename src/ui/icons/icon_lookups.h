@@ -6,6 +6,7 @@
 #include "foundation/singleton_smart.h"
 
 Ref<Sprite> ItemIcon(std::string_view name);
+Ref<Sprite> SkillIcon(uint32_t skillId);
 
 class HeroIconMgr {
  public:

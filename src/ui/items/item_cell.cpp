@@ -120,7 +120,7 @@ void UI_ItemLobbyShowNew::SetIndex(int32_t place) { index = place; }
 
 bool UI_ItemLobbyShowNew::OpenUsePanel() const {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(m_uiItemId);
-  if (!row || !row->IsCanUse() || !UiFeatures::Current().CanUseItems()) return false;
+  if (!row || !row->IsCanUse() || !UiFeatures::Current().CanUseItems(*object())) return false;
   uint32_t count = m_count ? *m_count : AccountData::Instance()->GetItemCount(m_uiItemId);
   UiFeatures::Current().ShowUsePanel(m_uiItemId, count);
   return true;

@@ -7,14 +7,9 @@
 #include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/tips_mgr.h"
+#include "ui/items/magic_pictures.h"
 
 namespace {
-
-// As items, books and pages have the ids of their rows moved into a range each.
-constexpr uint32_t kFirstBook = 100000, kFirstPage = 200000, kRange = 100000;
-
-bool IsBook(uint32_t item) { return item - kFirstBook < kRange; }
-bool IsPage(uint32_t item) { return item - kFirstPage < kRange; }
 
 template <class Row>
 std::optional<std::string> NameIn(RowRef<Row> row, std::string Row::*name) {
@@ -24,9 +19,8 @@ std::optional<std::string> NameIn(RowRef<Row> row, std::string Row::*name) {
 }  // namespace
 
 std::optional<std::string> SpecialRewardName(uint32_t id, bool isProfile, bool isScroll) {
-  const auto& books = *MagicBookStaticDataSingleton::Instance();
-  if (IsBook(id)) return NameIn(books.GetBookCfg(id - kFirstBook), &MagicBookCfg::m_BookName);
-  if (IsPage(id)) return NameIn(books.GetPageCfg(id - kFirstPage), &MagicPageCfg::m_PageName);
+  if (MagicItem::IsBook(id)) return NameIn(MagicItem::GetBookCfg(id), &MagicBookCfg::m_BookName);
+  if (MagicItem::IsPage(id)) return NameIn(MagicItem::GetPageCfg(id), &MagicPageCfg::m_PageName);
   if (isProfile)
     return NameIn(ProfileIconStaticDataSingleton::Instance()->GetStaticData(id), &ProfileIconStaticData::m_strName);
   if (isScroll)
@@ -37,10 +31,12 @@ std::optional<std::string> SpecialRewardName(uint32_t id, bool isProfile, bool i
 void ProfileItemShow::Init(uint32_t id, uint32_t count, std::string name, bool is_profile, bool isScroll, bool hasGet) {
   itemId = id;
   isProfile = is_profile;
-  const bool is_magic = IsBook(id) || IsPage(id), is_item = !is_magic && !isProfile && !isScroll;
+  const bool is_magic = MagicItem::IsBook(id) || MagicItem::IsPage(id), is_item = !is_magic && !isProfile && !isScroll;
   SetShown(itemShow, is_item);
-  SetShown(magicBookRoot, IsBook(id));
-  SetShown(magicPageRoot, IsPage(id));
+  SetShown(magicBookRoot, MagicItem::IsBook(id));
+  SetShown(magicPageRoot, MagicItem::IsPage(id));
+  magicBookRoot->SetCfg(MagicItem::GetBookCfg(id).get());
+  magicPageRoot->SetCfg(MagicItem::GetPageCfg(id).get());
   SetShown(headIconShow, isProfile);
   SetShown(scrollItemObj, isScroll);
   SetShown(profileNameText, !is_item);

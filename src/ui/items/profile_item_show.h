@@ -5,6 +5,9 @@
 #include "ui/icons/head_icon.h"
 #include "ui/items/item_cell.h"
 
+class MagicBookItem;
+class MagicPageItem;
+
 // The name of a reward that isn't an ordinary item, from its own table; empty for an item or an unknown id.
 std::optional<std::string> SpecialRewardName(uint32_t id, bool isProfile, bool isScroll);
 
@@ -17,7 +20,9 @@ class ProfileItemShow : public Component {
 
   Live<UI_ItemLobbyShowNew> itemShow;
   Live<HeadIcon> headIconShow;
-  Live<Object> magicBookRoot, magicPageRoot, scrollItemObj, getTipObj;
+  Live<MagicBookItem> magicBookRoot;
+  Live<MagicPageItem> magicPageRoot;
+  Live<Object> scrollItemObj, getTipObj;
   Live<Text> profileCountText, profileNameText;
   uint32_t itemId = 0;
   bool isProfile = false;

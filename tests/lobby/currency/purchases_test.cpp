@@ -11,6 +11,8 @@
 #include "tables/coop_event.h"
 #include "ui/items/item_receive_mgr.h"
 #include "ui/waiting_res_mgr.h"
+#include "features/growth/role/talent_canvas.h"
+#include "features/growth/role/talent_mgr.h"
 
 namespace {
 
@@ -92,8 +94,7 @@ TEST_F(Purchases, TooFewDiamondsLeadToTheRechargeAndARefusalChangesNothing) {
 }
 
 TEST_F(Purchases, ItemsArriveAlsoWhenThePageWasClosedMeanwhile) {
-  FakeFeatures features{"TalentMgr", "TalentMgr.rootCanvas"};
-  features.answers = {{"TalentMgr.petId", 2}, {"TalentMgr.talentId", 7}};
+  TalentMgr::Instance()->LoadTalentCanvas(1, true);
   const uint32_t points = Player().GetItemCount(76);
   Panel().ShowPetPointPanel();
   EXPECT_EQ(Page(), "10 for 30. Purchases left today: 1 of 1");
@@ -101,7 +102,7 @@ TEST_F(Purchases, ItemsArriveAlsoWhenThePageWasClosedMeanwhile) {
   Panel().DestroyCanvas();
   world.Run(0.3f);
   EXPECT_EQ(Player().GetItemCount(76), points + 10);
-  EXPECT_EQ(features.Take(), "TalentMgr.rootCanvas.UpdateTalentPoint() TalentMgr.UpdateInfo(2, 7)");
+  EXPECT_EQ(CanvasTalent::Instance()->txt_petPoint->text(), std::to_string(points + 10));
   EXPECT_FALSE(Panel().IsOpen());
 }
 

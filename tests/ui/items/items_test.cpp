@@ -201,18 +201,11 @@ TEST_F(Items, ACellsEffectLiesOverItsScreenUntilTheNextFill) {
   EXPECT_EQ(cell.Effect->name(), "Glow(Clone)");
 }
 
-TEST_F(Items, AClickOnACellLeadsToTheBagTheSourcesOrTheTip) {
-  FakeFeatures features{"BagMgr"};
-  features.answers["BagMgr.CanShowUsePanel"] = true;
+TEST_F(Items, AClickOnACellOutsideTheBagLeadsToTheSourcesOrTheTip) {
   ASSERT_TRUE(Item(kChest).IsCanUse());
   auto& cell = Make<UI_ItemLobbyShowNew>("<item/>");
   Hold(kChest, 9);
-  for (auto [text, count] : {std::pair{"x5", 5}, {"12", 12}, {"", 9}}) {
-    cell.Init(kChest, text, "");
-    Click(cell);
-    EXPECT_EQ(features.Take(), Format("BagMgr.ShowUsePanel(201, {0})", count));
-  }
-  features.answers["BagMgr.CanShowUsePanel"] = false;
+  cell.Init(kChest, "x5", "");
   Click(cell);
   ASSERT_TRUE(Visible<CanvasTips>());
   Frame();

@@ -1,7 +1,6 @@
-// Pets, talents, titles and the player's icon.
+// The player's head icon and frame, and gift codes.
 #include "account/account_data.h"
 #include "account/gains.h"
-#include "dispatch/answers/not_built_yet.h"
 #include "dispatch/routes.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/profile/profile_panel.h"
@@ -40,13 +39,6 @@ void CdkeyAwardRes(const Protocol::CdkeyAwardRes& answer) {
 const RouteTable<"ProfileAnswers"> kRoutes = {
     ROUTE(PID_CHANGE_ICON_RES, Lobby, EndsWait, OnProfileChangeIconRes),
     ROUTE(PID_CDKEY_AWARD_RES, Lobby, EndsWait, CdkeyAwardRes),
-    ROUTE(PID_OPERATE_DEFAULT_PET_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_UPGRADE_PET_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_UPGRADE_ACTOR_TALENT_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_UPDATE_TITLE_NTF, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_WEAR_TITLE_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_PURITF_TITLE_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_SAVE_PURITF_RES, Lobby, EndsWait, NotBuiltYet),
 };
 
 }  // namespace ProfileAnswers

@@ -1,0 +1,46 @@
+// Pets and their talents.
+#include "account/account_data.h"
+#include "account/gains.h"
+#include "dispatch/routes.h"
+#include "features/feature.h"
+#include "features/growth/role/pet_mgr.h"
+#include "features/growth/role/role_mgr.h"
+#include "features/growth/role/select_role.h"
+#include "features/growth/role/talent_mgr.h"
+#include "net/protocol/item.h"
+#include "net/protocol/match.h"
+#include "services/data_analysis_helper.h"
+
+namespace PetAnswers {
+
+void OperateDefaultPetRes(const Protocol::OperateDefaultPetRes& answer) {
+  if (Refusal{answer} || answer.petId == 0) return;
+  Player().RoleInfo->fairyInfo->defaultFairyId = answer.petId;
+  RoleMgr::Instance()->OperateDefaultPetRes();
+  if (const auto& choice = SummonerPanel::Instance()->mSelectRoleCanvas) choice->InitData();
+  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckSpecialStep", "PetUnlock")) tutorial.Call("StepEvent", 0);
+}
+
+void UpgradePetRes(const Protocol::UpgradePetRes& answer) {
+  PetMgr::Instance()->ResetUpgradeFlag();
+  if (Refusal refusal{answer}) return refusal.HintWithCode("upgrade_pet_res Error ");
+  Gains().Add(answer.subItems).PayGold(answer.subGold).Apply();
+  PetMgr::Instance()->UpgradePetRes(answer);
+  DataAnalysisHelper::GoldPurchaseEvent(answer.subGold, "spiritlvl");
+  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", "PetUpgrade")) tutorial.Call("StepEvent", 0);
+}
+
+void UpgradeTalentRes(const Protocol::UpgradeActorTalentRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Hint("upgrade_actor_talent_res.error_no.{0}");
+  Gains().Add(answer.subPetPoints).Apply();
+  TalentMgr::Instance()->UpgradeTalentRes(answer);
+  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", "PetTalent")) tutorial.Call("StepEvent", 1);
+}
+
+const RouteTable<"PetAnswers"> kRoutes = {
+    ROUTE(PID_OPERATE_DEFAULT_PET_RES, Lobby, EndsWait, OperateDefaultPetRes),
+    ROUTE(PID_UPGRADE_PET_RES, Lobby, EndsWait, UpgradePetRes),
+    ROUTE(PID_UPGRADE_ACTOR_TALENT_RES, Lobby, EndsWait, UpgradeTalentRes),
+};
+
+}  // namespace PetAnswers

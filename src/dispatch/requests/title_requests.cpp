@@ -1,0 +1,30 @@
+#include "dispatch/requests/title_requests.h"
+
+#include "dispatch/message_send.h"
+#include "foundation/debug_output.h"
+#include "net/protocol/item.h"
+
+void TitleRequests::WearTitleReq(int32_t uniqueId, uint32_t heroID) {
+  DebugOutput::Log("发送称号消息");
+  auto request = New<Protocol::WearTitleReq>();
+  request->title_id = uniqueId;
+  request->hero_id = heroID;
+  MessageSend::SendAndWait(Protocol::PID_WEAR_TITLE_REQ, request);
+}
+
+void TitleRequests::PuritfTitleReq(int32_t uniqueId) {
+  DebugOutput::Log("发送洗练称号消息");
+  DebugOutput::Log("修改ID：" + std::to_string(uniqueId));
+  auto request = New<Protocol::PuritfTitleReq>();
+  request->title_id = uniqueId;
+  MessageSend::SendAndWait(Protocol::PID_PURITF_TITLE_REQ, request);
+}
+
+void TitleRequests::SaveTitleRes(int32_t uniqueId) {
+  DebugOutput::Log("发送保存称号消息");
+  auto request = New<Protocol::SavePuritfReq>();
+  request->title_id = uniqueId;
+  MessageSend::SendAndWait(Protocol::PID_SAVE_PURITF_REQ, request);
+}
+
+MEMBERS(TitleRequests, void, WearTitleReq, PuritfTitleReq, SaveTitleRes)

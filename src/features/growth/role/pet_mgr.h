@@ -1,0 +1,23 @@
+// Raises a pet's level. Each level raises or unlocks one of its four skills.
+#pragma once
+
+#include "net/protocol/forward.h"
+#include "ui/owned_screen.h"
+
+class CanvasPet;
+
+class PetMgr : public SingletonSmart<PetMgr> {
+ public:
+  void LoadPetCanvas(uint32_t Id, bool show);
+  void DestroyPetCanvas();
+  void Init(uint32_t Id);
+  void UpgradePetReq();
+  // Writes the new level to the answer's pet, and celebrates it if the screen shows that pet.
+  void UpgradePetRes(const Protocol::UpgradePetRes& PetRes);
+  void ResetUpgradeFlag();
+  void Awake() override;
+
+  OwnedScreen<CanvasPet> rootCanvas{"Pet"};
+  uint32_t petId = 0;
+  bool islevelUp = false;  // a request is under way
+};

@@ -1,0 +1,147 @@
+#include "account/account_data.h"
+#include "features/growth/bag/bag_canvas.h"
+#include "features/growth/bag/bag_mgr.h"
+#include "features/growth/bag/gift_selection.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
+#include "features/shared/count_chooser.h"
+#include "features/shop/draws/gacha_result_mgr.h"
+#include "lobby/ui_lobby_event.h"
+#include "playing.h"
+#include "ui/items/item_cell.h"
+
+namespace {
+
+struct Bag : Playing {
+  // With nothing in it but `items`, a Lua table; without, with what the account has.
+  void Open(const std::string& items = "") {
+    if (!items.empty()) servers.Do("account.items = {} give({ items = " + items + " })");
+    ASSERT_TRUE(EnterLobby());
+    ASSERT_TRUE(Push("Bag"));
+  }
+  testing::AssertionResult Choose(const char* tab, uint32_t item) {
+    if (auto pushed = Push(tab); !pushed) return pushed;
+    for (auto cell : Screen().object()->AllBelow<UI_ItemLobbyShowNew>(false))
+      if (cell->m_uiItemId == item) return Push(*cell->object());
+    return testing::AssertionFailure() << "no cell shows item " << item;
+  }
+  testing::AssertionResult Use(const char* tab, uint32_t item) {
+    auto chosen = Choose(tab, item);
+    return chosen ? Push("useButton") : chosen;
+  }
+  // Whether the result screen shows these words; it is closed afterwards.
+  testing::AssertionResult Reveals(const char* words, const char* picture = nullptr) {
+    world.Run(3);
+    if (!GachaResultMgr::Instance()->IsOpen()) return testing::AssertionFailure() << "no result screen";
+    auto seen = Sees(words);
+    if (picture) TakePictures(picture);
+    Press(Key::Escape);
+    world.Run(0.5f);
+    return seen;
+  }
+  static BagCanvas& Screen() { return *BagMgr::Instance()->rootCanvas.get(); }
+};
+
+TEST_F(Bag, EveryTabListsItsItemsInStacks) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  TakePictures("BagBooks");
+  Command("give item 110 " + std::to_string(1998 + 5 - Player().GetItemCount(110)));
+  for (const char* tab : {"Fragments", "Gifts", "Equipment", "Other", "Materials"}) ASSERT_TRUE(Push(tab));
+  TakePictures("BagMaterials");
+  List<uint32_t> stacks;
+  for (const auto& stack : BagMgr::Instance()->curItemList)
+    if (stack.m_uId == 110) stacks.push_back(stack.m_uCount);
+  EXPECT_EQ(stacks, (List<uint32_t>{999, 999, 5}));
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Bag, ABeginnerHasNoTabOfBooks) {
+  servers.Do("account.role.level = 15");
+  ASSERT_NO_FATAL_FAILURE(Open());
+  EXPECT_FALSE(Pressable("Books"));
+  EXPECT_EQ(BagMgr::Instance()->curFilterType, eItemFilterType::Fragment);
+}
+
+TEST_F(Bag, TenPackagesOpenAtOnceAndTheDotGoesWithTheLastGift) {
+  ASSERT_NO_FATAL_FAILURE(Open("{ [7001] = 12, [202] = 1, [110] = 1 }"));
+  ASSERT_TRUE(Choose("Gifts", 7001));
+  ASSERT_TRUE(Push("plus"));
+  EXPECT_EQ(Screen().itemSlider->count(), 10u);
+  TakePictures("BagUse");
+  ASSERT_TRUE(Push("useButton"));
+  EXPECT_TRUE(Reveals("Gold", "BagResult"));
+  ASSERT_TRUE(Use("Gifts", 7001));
+  EXPECT_TRUE(Reveals(""));
+  EXPECT_EQ(Player().GetItemCount(7001), 0u);
+
+  ASSERT_TRUE(Use("Gifts", 202));
+  EXPECT_EQ(HintText(), "You don't have enough keys for Large chest.");
+  TakePictures("BagChest");
+  Command("give item 203 1");
+  EXPECT_TRUE(Screen().giftRedTip->IsActive());
+  ASSERT_TRUE(Push("useButton"));
+  EXPECT_TRUE(Reveals(""));
+  EXPECT_EQ(Player().GetItemCount(203), 0u);
+  ASSERT_TRUE(Push("Materials"));
+  EXPECT_FALSE(Screen().giftRedTip->IsActive());
+  ASSERT_TRUE(Push("btnBack"));
+  EXPECT_FALSE(UI_LobbyEvent::Instance()->m_BagTipIcon->IsActiveSelf());
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Bag, EachKindOfItemIsRevealedAndFoundWhereItBelongs) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  const uint32_t cards = Player().GetScrollCount(3003);
+  const size_t books = MagicBookMgr::Instance()->ownBook.size(), pages = MagicBookMgr::Instance()->ownPage.size();
+  const std::pair<uint32_t, const char*> reveals[] = {
+      {7002, "Harbour Watch"}, {5003, "Firebrand"}, {7003, "Ivy wreath"}, {7004, "Mischief"}, {7005, ""}};
+  for (auto [item, words] : reveals) {
+    ASSERT_TRUE(Use("Other", item));
+    EXPECT_TRUE(Reveals(words, ("BagReveal" + std::to_string(item)).c_str())) << item;
+  }
+  EXPECT_TRUE(Player().GetHeroInfoByUID(1001)->skinInfo & 1 << 2);
+  EXPECT_EQ(Player().GetScrollCount(3003), cards + 1);
+  EXPECT_TRUE(Player().GetIconUnlock(104) && Player().GetIconUnlock(19));
+
+  ASSERT_TRUE(Use("Other", 7006));
+  TakePictures("TitleResult");
+  ASSERT_TRUE(Push("OK"));
+  EXPECT_TRUE(TitleConfigMgr::Instance()->GetTitleInfo(4));
+  ASSERT_TRUE(Use("Books", 7013));
+  EXPECT_TRUE(Sees("The Green Herbal"));
+  TakePictures("BagBook");
+  ASSERT_TRUE(Use("Books", 7024));
+  EXPECT_EQ(MagicBookMgr::Instance()->ownBook.size(), books + 1);
+  EXPECT_EQ(MagicBookMgr::Instance()->ownPage.size(), pages + 1);
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Bag, AGiftOfChoiceGivesExactlyWhatWasChosen) {
+  ASSERT_NO_FATAL_FAILURE(Open("{ [205] = 2 }"));
+  ASSERT_TRUE(Use("Gifts", 205));
+  ASSERT_TRUE(Push("Confirm"));
+  EXPECT_EQ(HintText(), "Choose a gift first.");
+  ASSERT_TRUE(Push("Seal of awakening"));
+  TakePictures("GiftSelection");
+  ASSERT_TRUE(Push("Confirm"));
+  EXPECT_TRUE(Reveals("Seal of awakening"));
+  EXPECT_EQ(Player().GetItemCount(111), 1u);
+
+  const uint32_t stamina = Player().RoleInfo->stamina;
+  ASSERT_TRUE(Use("Gifts", 205) && Push("120 stamina") && Push("Confirm"));
+  EXPECT_EQ(Player().RoleInfo->stamina, stamina + 120);
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Bag, ATreasureCreditsAllThatItHolds) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Command("send('UseItemRes', { itemId = 201, treasureResult = "
+          "give({ gold = 5, dust = 7, heroes = { 1010 }, cards = { [3010] = 1 }, items = { [6001] = 2 } }):treasure() })");
+  EXPECT_TRUE(Player().GetHeroInfoByUID(1010));
+  EXPECT_TRUE(MatchesFreshLogin());
+}
+
+}  // namespace
