@@ -1,5 +1,6 @@
 -- Using the items of the bag. The client puts no error code of these answers into words, so every refusal is 1.
 
+local appearance = require("answers.hero_appearance")
 local magic, titles = require("answers.magic_books"), require("answers.titles")
 
 local MOST_AT_ONCE = 10
@@ -45,8 +46,7 @@ local USES = {
     local skin = row_of("SkinInfo", item.SkinID, "SkinID")
     local hero = hero_of(skin.HeroID)
     return hero and not flags.has(hero.skinInfo, skin.SkinIndex) and function()
-      hero.skinInfo = flags.with(hero.skinInfo, skin.SkinIndex)
-      return { updateHero = hero_update(hero) }
+      return { updateHero = hero_update(appearance.unlock_skin(item.SkinID)) }
     end
   end,
   [Type.BOOK] = function(item, request)

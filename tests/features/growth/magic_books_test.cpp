@@ -6,6 +6,7 @@
 #include "features/growth/magicbook/page_panel.h"
 #include "playing.h"
 #include "ui/lists/scroll_list.h"
+#include "features/heroes/look/hero_panel.h"
 
 namespace {
 
@@ -16,8 +17,8 @@ struct MagicBooksTest : Playing {
   void Open(const std::string& preparation = "") {
     servers.Do(preparation);
     ASSERT_TRUE(EnterLobby());
-    Books().Show(kReader);
-    world.Run(0.5f);
+    OpenHero(kReader);
+    ASSERT_TRUE(Push("Magic books"));
   }
   template <class Cell>
   testing::AssertionResult PushCell(int32_t Cell::*field, int32_t id, const char* part) {
@@ -58,6 +59,14 @@ TEST_F(MagicBooksTest, ABookIsSortedLockedWornAndTakenOff) {
   EXPECT_EQ(Books().GetBookInfoByHeroID(1002, {}).size(), 6u);
   ASSERT_TRUE(Push("Take off"));
   EXPECT_FALSE(Books().GetCurBook(kReader));
+
+  ASSERT_TRUE(Push("Wear") && Push("btnBack"));
+  const MagicBookBtnPanel& worn = *Visible<MagicBookBtnPanel>();
+  EXPECT_EQ(worn.m_ShowCurMagic->text(), "Psalms");
+  EXPECT_FALSE(worn.redHint->IsActive());
+  TakePictures("HeroWithBook");
+  ASSERT_TRUE(Push("Take off"));
+  EXPECT_TRUE(worn.redHint->IsActive());
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
 }
@@ -129,7 +138,7 @@ TEST_F(MagicBooksTest, WhatWasPickedAtThePressBecomesTheKnowledgeShown) {
     EXPECT_EQ(Books().GetCurKnowledge(), knowledge + gain);
   };
   ASSERT_TRUE(Pick(2, "detail"));
-  EXPECT_TRUE(Sees("Old lore"));
+  EXPECT_TRUE(Sees("The pages turn by themselves"));
   TakePictures("AlchemyDetail");
   Press(Key::Escape);
   ASSERT_TRUE(Pick(1) && Pick(2) && Pick(3));

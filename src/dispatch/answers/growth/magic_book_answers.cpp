@@ -3,7 +3,7 @@
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/item.h"
-#include "features/feature.h"
+#include "features/heroes/detail/detail_panel.h"
 
 namespace MagicBookAnswers {
 namespace {
@@ -24,7 +24,7 @@ void LockMagicBook(const Protocol::LockUnlockMagicBookRes& answer) {
 void EquipMagicBook(const Protocol::EquipMagicBookRes& answer) {
   if (!IsGranted(answer, "魔法书装备")) return;
   MagicBookMgr::Instance()->EquipMagicBook(answer);
-  Feature("UI_DetailPanel").Call("RefreshMagicBook");
+  UI_DetailPanel::Instance()->RefreshMagicBook();
 }
 
 void InsertBookPage(const Protocol::InsertBookPageRes& answer) {

@@ -4,7 +4,6 @@
 #include "engine/button.h"
 #include "engine/format.h"
 #include "engine/toggle.h"
-#include "features/feature.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/detail/guide_panel.h"
 #include "features/heroes/detail/story_tab.h"
@@ -21,6 +20,8 @@
 #include "net/protocol/common.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
+#include "features/growth/title/title_config_mgr.h"
+#include "features/growth/magicbook/magic_book_canvas.h"
 
 namespace {
 
@@ -49,7 +50,7 @@ const DetailTab kDetailTabs[] = {
 };
 
 UI_DetailPanel& Details() { return *UI_DetailPanel::Instance(); }
-bool IsTitleScreenOpen() { return bool(Feature("TitleConfigMgr").Part("rootCanvas")); }
+bool IsTitleScreenOpen() { return TitleConfigMgr::Instance()->rootCanvas.IsOpen(); }
 
 }  // namespace
 
@@ -59,7 +60,7 @@ void UI_DetailCanvas::OnToggleClick(int32_t index) {
   currentToggle = index;
   tgList[size_t(index)]->SetOn(true);
   for (size_t i = 0; i < tgList.size(); ++i) tgList[i]->SetOn(i == size_t(index));
-  if (IsTitleScreenOpen()) Feature("TitleConfigMgr").Call("HidePanel");
+  TitleConfigMgr::Instance()->HidePanel();
   RefreshPanel(index);
 }
 
@@ -98,6 +99,7 @@ void UI_DetailCanvas::OnEnable() {
   SetShown(Details().tempDisabledPanel, !(currentToggle == kSkins && GuidePanelMgr::Instance()->rootCanvas));
   // The player may come back with what he lacked.
   Details().UpdateCurrentPanelData();
+  Details().RefreshMagicBook();
   UI_DetailSkillPanel::Instance()->UpdateCurrentPanelData();
   SkillLevelUpMgr::Instance()->Refresh();
   RankUpMgr::Instance()->UpdateCurrentPanel();
@@ -135,7 +137,9 @@ void UI_DetailCanvas::OnGuideClick() {
 }
 
 void UI_DetailCanvas::ShowHeroTitle() {
-  Feature("TitleConfigMgr").Open(IsTitleScreenOpen() ? "HidePanel" : "ShowPanel");
+  if (IsTitleScreenOpen()) return OnCurrentToggleClick();
+  CloseAll();
+  TitleConfigMgr::Instance()->ShowPanel(m_TitleRoot, Details().heroId);
 }
 
 void UI_DetailCanvas::OnDisEnchantClick() { Details().ShowDisEnchantPopup(); }

@@ -7,6 +7,7 @@
 class Button;
 class CountChooser;
 class GameCommonUnit;
+class MagicBookBtnPanel;
 class ModelStage;
 class Toggle;
 class UI_ItemLobbyShowNew;
@@ -41,7 +42,8 @@ class UI_DetailCanvas : public Component {
 
   Live<GameCommonUnit> gameCommonUnit;
   Live<UI_JumpTitleCanvas> banner;  // serves every tab but the story
-  Live<Object> titleBtn, m_TitleRoot, m_MagicBook;
+  Live<Object> titleBtn, m_TitleRoot;
+  Live<MagicBookBtnPanel> m_MagicBook;
   Live<Object> prevHeroButton, nextHeroButton, m_VideoBtn;
   List<Live<Toggle>> tgList;
   int32_t currentToggle = kInfo;

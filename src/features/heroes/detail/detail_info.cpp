@@ -2,7 +2,6 @@
 #include "account/account_data.h"
 #include "dispatch/requests/hero_requests.h"
 #include "engine/button.h"
-#include "features/feature.h"
 #include "features/heroes/detail/detail_canvas.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_figures.h"
@@ -16,6 +15,8 @@
 #include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
+#include "features/growth/title/title_config_mgr.h"
+#include "features/growth/magicbook/magic_book_canvas.h"
 
 namespace {
 
@@ -63,7 +64,7 @@ void UI_DetailPanel::ShowIdentity(const Protocol::DBHeroInfo& hero, const HeroSt
   SetText(screen.familyText,
           family < std::size(families) ? LanguageText(Format("familyText{0}", families[family])) : "");
   SetShown(screen.titleBtn, UnlockSetStaticDataSingleton::Instance()->CheckOpenLv(BtnUnlockType::Title) &&
-                                Feature("TitleConfigMgr").Is("GetDetailLists"));
+                                !TitleConfigMgr::Instance()->GetDetailLists().empty());
 
   const std::string_view notes[] = {row.m_sNote0, row.m_sNote1, row.m_sNote2};
   for (size_t i = 0; i < std::size(notes); ++i) {
@@ -105,7 +106,7 @@ void UI_DetailPanel::RefreshMagicBook() {
   if (!rootCanvas) return;
   const bool is_open = MagicBookStaticDataSingleton::Instance()->MeetOpenCondition();
   SetShown(rootCanvas->m_MagicBook, is_open);
-  if (is_open) Feature("MagicBookBtnPanel").Call("SetCurrentBook");
+  if (is_open) rootCanvas->m_MagicBook->SetCurrentBook(heroId);
 }
 
 void UI_DetailPanel::ShowIntimacyTip() {

@@ -1,7 +1,6 @@
 #include "features/heroes/detail/detail_panel.h"
 
 #include "engine/toggle.h"
-#include "features/feature.h"
 #include "features/heroes/detail/detail_canvas.h"
 #include "features/heroes/raising/star_level_up.h"
 #include "features/heroes/skins/skin_panel.h"
@@ -14,6 +13,8 @@
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/common.h"
 #include "ui/fill.h"
+#include "features/growth/title/title_config_mgr.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
 
 void UI_DetailPanel::Awake() { SetInstance(this, false); }
 
@@ -79,7 +80,8 @@ void UI_DetailPanel::OnAddFragmentClick() {
 void UI_DetailPanel::DestroyCanvas() {
   if (!rootCanvas) return;
   rootCanvas->CloseAll();
-  Feature("MagicBookMgr").Call("CloseCanvas");
+  TitleConfigMgr::Instance()->HidePanel();
+  MagicBookMgr::Instance()->CloseCanvas();
   rootCanvas.Close();
   tempDisabledPanel = nullptr;
 }
