@@ -1,5 +1,5 @@
 // The deck editor and the team editor with 600 cards and 200 heroes, all owned: opening each and changing its filter,
-// with the frame that lays the result out. Each has to stay under 30 ms.
+// with the frame that lays the result out; and opening a bag of 2,000 entries. Each has to stay under 30 ms.
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
@@ -10,6 +10,7 @@
 #include "engine/preferences.h"
 #include "engine/scene.h"
 #include "features/cards/scroll_canvas.h"
+#include "features/growth/bag/bag_mgr.h"
 #include "features/heroes/hero_filter.h"
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
@@ -120,6 +121,20 @@ void FilterHeroes() {
   filter.UpdateSubFilterFlag(eHeroFilterType::Color, 1, !filter.CheckTypeFilter(eHeroFilterType::Color, 1));
 }
 
+// The entries are on the tab that the bag opens with.
+void FillAndCloseBag() {
+  constexpr uint32_t kBookItem = 7011, kEntries = 2000;
+  BagMgr::Instance()->Hide();
+  Player().Items.clear();
+  for (uint32_t entry = 0; entry < kEntries; ++entry) {
+    Player().Items.push_back(New<Protocol::DBItemInfo>());
+    Player().Items.back()->itemId = kBookItem;
+    Player().Items.back()->itemNum = 1;
+  }
+}
+void OpenBag() { BagMgr::Instance()->Show(); }
+
+BENCHMARK_CAPTURE(Editors, OpenBag, FillAndCloseBag, OpenBag)->Unit(benchmark::kMillisecond)->Iterations(10);
 BENCHMARK_CAPTURE(Editors, OpenCards, CloseCards, OpenCards)->Unit(benchmark::kMillisecond)->Iterations(10);
 BENCHMARK_CAPTURE(Editors, FilterCards, OpenCards, FilterCards)->Unit(benchmark::kMillisecond)->Iterations(10);
 BENCHMARK_CAPTURE(Editors, OpenHeroes, CloseHeroes, OpenHeroes)->Unit(benchmark::kMillisecond)->Iterations(10);

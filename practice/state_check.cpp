@@ -3,14 +3,14 @@
 #include <fnmatch.h>
 
 #include "account/account_data.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/fields.h"
 #include "net/protocol/shop.h"
 #include "net/protocol/task.h"
 #include "practice/server.h"
-#include "features/growth/magicbook/magic_book_mgr.h"
-#include "features/growth/title/title_config_mgr.h"
 
 using namespace Protocol;
 

@@ -24,6 +24,7 @@
 #include "features/cards/scroll_details.h"
 #include "features/events/monthly/month_multi_mgr.h"
 #include "features/feature.h"
+#include "features/growth/bag/bag_mgr.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/heroes/raising/equipment.h"
 #include "features/item_sources/get_item_panel.h"
@@ -60,7 +61,6 @@
 #include "ui/text/link_image_text.h"
 #include "ui/ui_features.h"
 #include "ui/waiting_res_mgr.h"
-#include "features/growth/bag/bag_mgr.h"
 
 namespace {
 
@@ -290,10 +290,10 @@ struct Features : UiFeatures {
   bool CanShowItemSources() override { return DailySignPanel::IsNull() || !DailySignPanel::Instance()->rootCanvas; }
   void ShowItemSources(uint32_t item, uint32_t needed) override { GetItemPanel::Instance()->ShowPanel(item, needed); }
   void HideItemSources() override { GetItemPanel::Instance()->Hide(); }
-  bool CanUseItems(const Object& cell) override { return BagMgr::Instance() && BagMgr::Instance()->CanShowUsePanel(cell); }
-  void ShowUsePanel(uint32_t item, uint32_t count) override {
-    BagMgr::Instance()->ShowUsePanel(item, count);
+  bool CanUseItems(const Object& cell) override {
+    return BagMgr::Instance() && BagMgr::Instance()->CanShowUsePanel(cell);
   }
+  void ShowUsePanel(uint32_t item, uint32_t count) override { BagMgr::Instance()->ShowUsePanel(item, count); }
   void OnEquipmentToggled(int32_t index) override {
     if (auto chooser = UI_EquipmentPopUpPanel::Instance()) chooser->OnItemToggleClick(index);
   }

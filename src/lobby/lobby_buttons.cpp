@@ -9,7 +9,9 @@
 #include "features/events/score_mgr.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
+#include "features/growth/bag/bag_mgr.h"
 #include "features/growth/profile/common_panel.h"
+#include "features/growth/role/role_mgr.h"
 #include "features/heroes/skins/change_drawing.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
@@ -25,8 +27,6 @@
 #include "tables/activities.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"
-#include "features/growth/bag/bag_mgr.h"
-#include "features/growth/role/role_mgr.h"
 
 namespace {
 

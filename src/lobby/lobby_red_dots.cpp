@@ -3,6 +3,8 @@
 #include "account/math_helper.h"
 #include "features/activities/hints/timed_hints.h"
 #include "features/feature.h"
+#include "features/growth/bag/bag_mgr.h"
+#include "features/growth/role/pet_rules.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/game_friend_mgr.h"
@@ -14,8 +16,6 @@
 #include "tables/garden.h"
 #include "tables/pets.h"
 #include "ui/fill.h"
-#include "features/growth/bag/bag_mgr.h"
-#include "features/growth/role/pet_rules.h"
 
 namespace {
 

@@ -106,8 +106,7 @@ TEST_F(LobbyTest, RedDotsAndLevelFollowWhenItComesBack) {
   ASSERT_TRUE(EnterLobby());
   EXPECT_FALSE(Lobby().shopHint->IsActiveSelf() || Lobby().objLvMax->IsActiveSelf());
   FakeFeatures features{"ShopMgr", "FriendData"};
-  features.answers = {
-      {"ShopMgr.CheckHaveShopEvent", true}, {"FriendData.CheckNeedReadChat", true}};
+  features.answers = {{"ShopMgr.CheckHaveShopEvent", true}, {"FriendData.CheckNeedReadChat", true}};
   CoverAndUncover();
   EXPECT_TRUE(Lobby().shopHint->IsActiveSelf() && GameFriendMgr::Instance()->mRed->IsActiveSelf());
   EXPECT_FALSE(Lobby().summonRemind->IsActiveSelf()) << "pets come later";

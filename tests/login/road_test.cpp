@@ -9,6 +9,8 @@
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "fake_features.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/create_player.h"
@@ -17,8 +19,6 @@
 #include "tables/mid_autumn.h"
 #include "tables/text_source.h"
 #include "ui/ui_lobby_singleton.h"
-#include "features/growth/magicbook/magic_book_mgr.h"
-#include "features/growth/title/title_config_mgr.h"
 
 namespace {
 
@@ -292,8 +292,7 @@ TEST_F(RoadTest, ARepairThatRemovesNothingSaysSo) {
 }
 
 TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
-  FakeFeatures features{"TutorialMgr",  "WorldChatData",  "GuildData", "FriendData",
-                        "GMCodeMgr"};
+  FakeFeatures features{"TutorialMgr", "WorldChatData", "GuildData", "FriendData", "GMCodeMgr"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = false;
   features.answers["TutorialMgr.CheckSpecialStep"] = true;
   servers.Do("account.books = {{}, {}} account.title_info = {{}}");

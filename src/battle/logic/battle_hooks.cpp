@@ -7,11 +7,11 @@
 #include "battle/results/canvas_battle_result.h"
 #include "battle/scene/fighters/hero.h"
 #include "battle/scene/models/hero_model.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "features/team_select/wait_panels.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/packet.h"
-#include "features/growth/title/title_config_mgr.h"
 
 namespace {
 

@@ -83,6 +83,6 @@ void AudioHelper::PlayDead(uint32_t heroId) {
 }
 
 MEMBERS(AudioHelper, Component, BtnConfirm, BtnCancel, PanelOpen, PanelClose, PanelOutIn, PanelRotate, TutorialUnlock,
-        HeroLevelUp, LevelUp, Intensify, LotteryEnd, Sweep, DialogClick, Tab, TransBlack, doll1, doll2, doll3, doll3Stop, doll4,
-        PlayBattleResult, StopBattleResult, PlayBattleAcquireScroll, PlayBattleRecoverMana, PlaySkillVoice, PlayHit,
-        PlayBattleHeroWin, PlayBattleHeroLose, PlayEnter, PlayDead, Awake)
+        HeroLevelUp, LevelUp, Intensify, LotteryEnd, Sweep, DialogClick, Tab, TransBlack, doll1, doll2, doll3,
+        doll3Stop, doll4, PlayBattleResult, StopBattleResult, PlayBattleAcquireScroll, PlayBattleRecoverMana,
+        PlaySkillVoice, PlayHit, PlayBattleHeroWin, PlayBattleHeroLose, PlayEnter, PlayDead, Awake)

@@ -7,6 +7,7 @@
 #include "dispatch/routes.h"
 #include "features/activities/returning/reback_activity_mgr.h"
 #include "features/feature.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/profile/profile_panel.h"
 #include "features/heroes/skins/change_drawing.h"
@@ -34,7 +35,6 @@
 #include "services/data_analysis_helper.h"
 #include "tables/message_boxes.h"
 #include "ui/hint_mgr.h"
-#include "features/growth/magicbook/magic_book_mgr.h"
 
 namespace AccountAnswers {
 namespace {

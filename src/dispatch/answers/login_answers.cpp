@@ -10,6 +10,8 @@
 #include "dispatch/routes.h"
 #include "engine/preferences.h"
 #include "features/feature.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -31,8 +33,6 @@
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"
-#include "features/growth/magicbook/magic_book_mgr.h"
-#include "features/growth/title/title_config_mgr.h"
 
 namespace LoginAnswers {
 namespace {

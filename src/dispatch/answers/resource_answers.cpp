@@ -7,6 +7,8 @@
 #include "dispatch/routes.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
+#include "features/growth/bag/bag_mgr.h"
+#include "features/growth/role/talent_mgr.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -22,8 +24,6 @@
 #include "tables/mid_autumn.h"
 #include "ui/hint_mgr.h"
 #include "ui/items/item_receive_mgr.h"
-#include "features/growth/bag/bag_mgr.h"
-#include "features/growth/role/talent_mgr.h"
 
 namespace ResourceAnswers {
 namespace {

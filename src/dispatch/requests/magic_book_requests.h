@@ -14,7 +14,7 @@ struct MagicBookRequests {
   };
 
   static void LockMagicBook(int32_t globalID, bool isMagicBook, bool isLock);
-  static void EquipMagicBook(uint32_t heroID, int32_t globalID);            // hero 0 takes it off
+  static void EquipMagicBook(uint32_t heroID, int32_t globalID);             // hero 0 takes it off
   static void InsertBookPage(int32_t bookID, int32_t pageID, int32_t slot);  // page 0 empties the slot
   static void LevelUpPage(int32_t globalID, int32_t levelID);                // with the row of the new level
   static void DecomposeMagicBookReq(const List<Decomposed>& records, bool isBook);

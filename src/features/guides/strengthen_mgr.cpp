@@ -7,6 +7,7 @@
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
+#include "features/growth/role/role_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -16,7 +17,6 @@
 #include "lobby/currency/power_panel.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
-#include "features/growth/role/role_mgr.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
+#include "features/growth/role/role_mgr.h"
 #include "features/guides/strengthen_mgr.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
@@ -16,7 +17,6 @@
 #include "tables/chapters.h"
 #include "tables/feature_gates.h"
 #include "ui/ui_lobby_singleton.h"
-#include "features/growth/role/role_mgr.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "dispatch/requests/match_requests.h"
 #include "features/cards/deck_rows.h"
 #include "features/cards/scroll_mgr.h"
+#include "features/growth/role/role_mgr.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_slots.h"
 #include "features/teams/mode_rules.h"
@@ -13,7 +14,6 @@
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
-#include "features/growth/role/role_mgr.h"
 
 void TeamSelectCanvas::OnToggleClickClone(int32_t index) {
   if (!EventTeams::IsBeingEntered() && !staticTeamObject->IsActiveSelf())

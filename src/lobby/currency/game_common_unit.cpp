@@ -7,6 +7,7 @@
 #include "engine/particles.h"
 #include "engine/template.h"
 #include "features/feature.h"
+#include "features/growth/bag/bag_mgr.h"
 #include "features/settings/config_mgr.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
@@ -14,7 +15,6 @@
 #include "lobby/currency/item_label.h"
 #include "tables/items.h"
 #include "ui/fill.h"
-#include "features/growth/bag/bag_mgr.h"
 
 namespace {
 

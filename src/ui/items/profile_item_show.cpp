@@ -6,8 +6,8 @@
 #include "tables/names.h"
 #include "tables/scrolls.h"
 #include "ui/fill.h"
-#include "ui/items/tips_mgr.h"
 #include "ui/items/magic_pictures.h"
+#include "ui/items/tips_mgr.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include "features/growth/magicbook/magic_widgets.h"
 #include "features/growth/magicbook/main_panel.h"
 #include "features/growth/magicbook/page_panel.h"
+#include "features/heroes/look/hero_panel.h"
 #include "playing.h"
 #include "ui/lists/scroll_list.h"
-#include "features/heroes/look/hero_panel.h"
 
 namespace {
 
@@ -28,7 +28,9 @@ struct MagicBooksTest : Playing {
   }
   testing::AssertionResult PushBook(int32_t id) { return PushCell(&MagicBookShowCell::bookId, id, "haveCell"); }
   testing::AssertionResult PushPage(int32_t id) { return PushCell(&MagicPageShowCell::pageID, id, "haveItem"); }
-  testing::AssertionResult Pick(int32_t id, const char* part = "pick") { return PushCell(&MagicAlchemistCell::id, id, part); }
+  testing::AssertionResult Pick(int32_t id, const char* part = "pick") {
+    return PushCell(&MagicAlchemistCell::id, id, part);
+  }
   void AwaitEffect() {
     world.Run(2);
     Settle();
@@ -162,9 +164,10 @@ TEST_F(MagicBooksTest, WhatWasPickedAtThePressBecomesTheKnowledgeShown) {
 }
 
 TEST_F(MagicBooksTest, RecordsWithoutRowsAndAnswersAboutStrangersBreakNothing) {
-  ASSERT_NO_FATAL_FAILURE(Open("account.books[1].book_id = 1 account.pages[1].page_id = 1 account.pages[2].lv = 99 "
-                               "account.pages[3].attr.attrArray[1].effectId = 99 "
-                               "account.books[1].page_id.page_conf = { { index = 0, page_id = 1 }, { index = 9, page_id = 3 } }"));
+  ASSERT_NO_FATAL_FAILURE(
+      Open("account.books[1].book_id = 1 account.pages[1].page_id = 1 account.pages[2].lv = 99 "
+           "account.pages[3].attr.attrArray[1].effectId = 99 "
+           "account.books[1].page_id.page_conf = { { index = 0, page_id = 1 }, { index = 9, page_id = 3 } }"));
   Command("send('InsertBookPageRes', { unique_id = 2, slot = 0, page_id = 77, cur_page = 78 })");
   Command("send('InsertBookPageRes', { unique_id = 2, slot = 6, cur_page = 3 })");
   EXPECT_EQ(Page(3)->m_BelongBook, 0);

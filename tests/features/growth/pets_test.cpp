@@ -1,4 +1,5 @@
 #include "account/account_data.h"
+#include "battle/results/ending.h"
 #include "features/growth/role/pet_canvas.h"
 #include "features/growth/role/pet_rules.h"
 #include "features/growth/role/role_canvas.h"
@@ -71,8 +72,9 @@ TEST_F(Pets, ARefusalChangesNothingAndTheNextPressSendsAgain) {
 }
 
 TEST_F(Pets, TheLowestAndTheHighestLevelHaveTheirScreens) {
-  ASSERT_NO_FATAL_FAILURE(Open("local pets = account.role.fairyInfo.fairyInfos pets[1].level = 16 pets[2].level = 0 "
-                               "give({ items = { [106] = 50, [107] = 50 } })"));
+  ASSERT_NO_FATAL_FAILURE(
+      Open("local pets = account.role.fairyInfo.fairyInfos pets[1].level = 16 pets[2].level = 0 "
+           "give({ items = { [106] = 50, [107] = 50 } })"));
   EXPECT_TRUE(Sees("Legendary 3"));
   EXPECT_FALSE(Role().redPoint->IsActive());
   ASSERT_TRUE(Push("Skills"));
@@ -133,6 +135,15 @@ TEST_F(Pets, TeamSelectionChoosesAmongTheUnlockedOnes) {
   ASSERT_TRUE(Push("Change pet"));
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
+}
+
+using PetsAsRewards = Ending;
+
+TEST_F(PetsAsRewards, TheLastLevelOfTheThirdChapterBringsOne) {
+  ASSERT_TRUE(Fight("battle 308 7"));
+  ASSERT_TRUE(End("win") && Leave());
+  EXPECT_TRUE(OwnedPet(3));
+  EXPECT_TRUE(MatchesFreshLogin());
 }
 
 }  // namespace

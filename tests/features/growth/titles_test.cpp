@@ -1,10 +1,10 @@
+#include "tables/titles.h"
 #include "account/account_data.h"
 #include "battle/fighting.h"
 #include "features/growth/title/title_reset_canvas.h"
 #include "features/growth/title/title_system_canvas.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_lookups.h"
-#include "tables/titles.h"
 
 namespace {
 
@@ -84,7 +84,9 @@ TEST_F(Titles, OnlyASavedRerollChangesTheValues) {
 TEST_F(Titles, OddOnesBreakNothing) {
   ASSERT_NO_FATAL_FAILURE(Open("account.title_info[2].title_id = 99 account.title_info[1].attrs = nil"));
   ASSERT_TRUE(Choose(1) && Push("Reroll"));
-  Command("send('PuritfTitleRes', { attrs = { { effect_id = 0, value = 1 }, { effect_id = 5 }, { effect_id = 2, value = 1 } } })");
+  Command(
+      "send('PuritfTitleRes', { attrs = { { effect_id = 0, value = 1 }, { effect_id = 5 }, { effect_id = 2, value = 1 "
+      "} } })");
   EXPECT_EQ(Owned().GetNextAttr(1), (List<TitleAttrValue>{{TitleAttrNum::Speed, 1, 0}}));
   Command("send('UpdateTitleInfoNtf', { opType = 'Delete', title_info = { { title_id = 1 } } })");
   Command("send('UpdateTitleInfoNtf', { opType = 'Create', title_info = { { title_id = 98 } } })");

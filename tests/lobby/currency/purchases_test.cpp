@@ -1,5 +1,7 @@
 #include "account/account_data.h"
 #include "fake_features.h"
+#include "features/growth/role/talent_canvas.h"
+#include "features/growth/role/talent_mgr.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
@@ -11,8 +13,6 @@
 #include "tables/coop_event.h"
 #include "ui/items/item_receive_mgr.h"
 #include "ui/waiting_res_mgr.h"
-#include "features/growth/role/talent_canvas.h"
-#include "features/growth/role/talent_mgr.h"
 
 namespace {
 

@@ -8,11 +8,11 @@
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "net/protocol/item.h"
+#include "net/protocol/shop.h"
 #include "tables/backgrounds.h"
 #include "tables/items.h"
 #include "tables/names.h"
 #include "ui/items/item_receive_mgr.h"
-#include "net/protocol/shop.h"
 
 namespace ItemUseAnswers {
 namespace {
@@ -30,7 +30,8 @@ uint32_t UnlockedBy(uint32_t item) {
 void ReceiveTreasure(const Ref<Protocol::TreasureResult>& treasure) {
   GiftSelectionMgr::Instance()->Close();
   Gains().Add(treasure).Apply();
-  if (ListsItems(treasure->addScroll)) return GachaResultMgr::Instance()->ShowScroll(treasure->addScroll->items[0]->itemId);
+  if (ListsItems(treasure->addScroll))
+    return GachaResultMgr::Instance()->ShowScroll(treasure->addScroll->items[0]->itemId);
   if (ListsItems(treasure->addFragment)) return BagMgr::GetItemRes(treasure->addFragment);
   Gains().Stamina(treasure->addStamina).Apply();
   GachaResultMgr::Instance()->Show(treasure, eLotteryType::None, false);
@@ -47,8 +48,8 @@ void ReceiveIcon(uint32_t id) {
 
 void ShowBackground(uint32_t id) {
   if (auto row = BackgroundStaticDataSingleton::Instance()->GetStaticData(id))
-    GachaResultMgr::Instance()->ShowBackground(ProjectFolderDefine::m_strBackgroundDrawing + row->m_strImageName + ".jpg",
-                                               LanguageText(row->m_strNameKey));
+    GachaResultMgr::Instance()->ShowBackground(
+        ProjectFolderDefine::m_strBackgroundDrawing + row->m_strImageName + ".jpg", LanguageText(row->m_strNameKey));
 }
 
 }  // namespace

@@ -1,9 +1,9 @@
 // Magic books and their pages.
 #include "dispatch/routes.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/heroes/detail/detail_panel.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/item.h"
-#include "features/heroes/detail/detail_panel.h"
 
 namespace MagicBookAnswers {
 namespace {

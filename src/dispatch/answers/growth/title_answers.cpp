@@ -30,7 +30,12 @@ void WearTitleNtf(const Protocol::WearTitleRes& answer) {
 void PuritfNtf(const Protocol::PuritfTitleRes& answer) {
   DebugOutput::Log("PuritfNtf");
   if (Refusal refusal{answer}) return refusal.Hint("puritf_title_res.error_no.{0}");
-  Gains().PayDiamond(answer.sub_diamond).PayGold(answer.sub_gold).PayDust(answer.sub_dust).Add(answer.sub_items).Apply();
+  Gains()
+      .PayDiamond(answer.sub_diamond)
+      .PayGold(answer.sub_gold)
+      .PayDust(answer.sub_dust)
+      .Add(answer.sub_items)
+      .Apply();
   TitleConfigMgr::Instance()->UpdateNextAttr(answer.attrs);
 }
 

@@ -7,12 +7,12 @@
 #include "features/growth/bag/bag_mgr.h"
 #include "features/shared/count_chooser.h"
 #include "foundation/language_text.h"
+#include "lobby/currency/game_common_unit.h"
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/item_cell.h"
 #include "ui/lists/scroll_list.h"
-#include "lobby/currency/game_common_unit.h"
 
 namespace {
 
@@ -58,26 +58,30 @@ void BagCanvas::ShowUsePanel(const ItemStaticData& item, uint32_t owned) {
   SetText(hasCountText, std::to_string(owned));
   SetText(descText, item.m_strDes);
 
-  const uint32_t most = IsOneOf(item, {TreasureBox, Scroll, SelectAwardGift, Title}) ? 1 : std::min(owned, kMostUsedAtOnce);
+  const uint32_t most =
+      IsOneOf(item, {TreasureBox, Scroll, SelectAwardGift, Title}) ? 1 : std::min(owned, kMostUsedAtOnce);
   itemSlider->m_slider->SetMin(most > 1 ? 1 : 0);  // so that a single one shows a full slider
   itemSlider->SetRange(1, most, IsOneOf(item, {skin, HeadIconAndFrame, Background}) ? 1 : most);
   SetShown(SliderMask, most == 1);
 
-  auto key = item.m_eItemType == TreasureBox ? ItemStaticDataSingleton::Instance()->GetStaticData(item.m_uiKey) : nullptr;
+  auto key =
+      item.m_eItemType == TreasureBox ? ItemStaticDataSingleton::Instance()->GetStaticData(item.m_uiKey) : nullptr;
   SetShown(m_goTreasureBoxArea, bool(key));
   if (!key) return;
   SetPicture(m_imgTreasureUseItem, ItemIcon(key->m_strIcon));
-  SetText(m_tTreasureBoxUseButtonText, LanguageText("ClientLang_52", item.m_uiKeyNum, Player().GetItemCount(item.m_uiKey)));
+  SetText(m_tTreasureBoxUseButtonText,
+          LanguageText("ClientLang_52", item.m_uiKeyNum, Player().GetItemCount(item.m_uiKey)));
 }
 
 void BagCanvas::OnToggleClick(int index) {
-  if (eItemFilterType(index) != BagMgr::Instance()->curFilterType) BagMgr::Instance()->OnToggleClick(eItemFilterType(index));
+  if (eItemFilterType(index) != BagMgr::Instance()->curFilterType)
+    BagMgr::Instance()->OnToggleClick(eItemFilterType(index));
 }
 
 void BagCanvas::OnUseClick() { BagMgr::Instance()->OnUseClick(itemSlider->count()); }
 void BagCanvas::Hide() { BagMgr::Instance()->Hide(); }
 
-MEMBERS(BagCanvas, Component, gameCommonUnit, ShowTabs, UpdatePanel, OnToggleClick, OnUseClick, Hide, itemRoot, toggleList, giftRedTip,
-        emptyNote, usePanelObj, SliderMask, m_goTreasureBoxArea, itemShow, hasCountText, descText,
-        m_tTreasureBoxUseButtonText, itemSlider, m_imgTreasureUseItem)
+MEMBERS(BagCanvas, Component, gameCommonUnit, ShowTabs, UpdatePanel, OnToggleClick, OnUseClick, Hide, itemRoot,
+        toggleList, giftRedTip, emptyNote, usePanelObj, SliderMask, m_goTreasureBoxArea, itemShow, hasCountText,
+        descText, m_tTreasureBoxUseButtonText, itemSlider, m_imgTreasureUseItem)
 MEMBERS(RecommendBase, Component)

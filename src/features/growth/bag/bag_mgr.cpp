@@ -8,16 +8,16 @@
 #include "features/growth/bag/gift_selection.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "foundation/language_text.h"
+#include "lobby/currency/game_common_unit.h"
 #include "lobby/currency/stamina_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/item.h"
+#include "net/protocol/shop.h"
 #include "tables/hero_skins.h"
 #include "tables/items.h"
 #include "tables/magic_books.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
-#include "net/protocol/shop.h"
-#include "lobby/currency/game_common_unit.h"
 
 namespace {
 
@@ -48,7 +48,8 @@ List<ReceiveItemData> StacksOn(eItemFilterType tab) {
     auto row = BagItemRow(item->itemId);
     if (!row || row->m_eItemSheet != sheet) continue;
     uint32_t left = item->itemNum;
-    for (; row->m_uiPile != 0 && left > row->m_uiPile; left -= row->m_uiPile) stacks.emplace_back(row->m_uiID, row->m_uiPile);
+    for (; row->m_uiPile != 0 && left > row->m_uiPile; left -= row->m_uiPile)
+      stacks.emplace_back(row->m_uiID, row->m_uiPile);
     if (left != 0) stacks.emplace_back(row->m_uiID, left);
   }
   return stacks;

@@ -19,7 +19,9 @@ namespace {
 
 using GiftBagType = GiftBagInfoStaticData::GiftBagType;
 
-const GiftBagInfoStaticData& GiftRow(uint32_t id) { return *GiftBagInfoStaticDataSingleton::Instance()->GetStaticData(id); }
+const GiftBagInfoStaticData& GiftRow(uint32_t id) {
+  return *GiftBagInfoStaticDataSingleton::Instance()->GetStaticData(id);
+}
 
 // The item that stands for the reward; 0 for one that has none.
 uint32_t ItemOfGift(const GiftBagInfoStaticData& gift) {
@@ -106,7 +108,8 @@ void GiftSelectionMgr::ExtinguishOther(int index) {
 void GiftSelectionMgr::CheckSelection() {
   const bool has_chosen = m_iSelectionIndex != kNoChoice;
   rootCanvas->m_btnGiftSelectionConfirmButton->SetMaterial(has_chosen ? nullptr : GrayMaterial());
-  const uint32_t described = has_chosen && GiftBagList.size() > 1 ? ItemOfGift(GiftRow(GiftBagList[m_iSelectionIndex])) : 0;
+  const uint32_t described =
+      has_chosen && GiftBagList.size() > 1 ? ItemOfGift(GiftRow(GiftBagList[m_iSelectionIndex])) : 0;
   auto item = ItemStaticDataSingleton::Instance()->GetStaticData(described);
   SetText(rootCanvas->m_t_GiftDetails, item ? item->m_strDes : "");
 }

@@ -12,8 +12,8 @@ class ScrollList;
 
 enum class AlchemistTab { Books, Pages, Items };
 
-// A book or a page by its unique id, or an item by its id, with all that the alchemist shows of it. It is looked up when
-// it is made, and isn't kept.
+// A book or a page by its unique id, or an item by its id, with all that the alchemist shows of it. It is looked up
+// when it is made, and isn't kept.
 struct AlchemistCandidate {
   AlchemistCandidate(AlchemistTab tab, int32_t id);
 

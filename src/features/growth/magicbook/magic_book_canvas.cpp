@@ -6,9 +6,9 @@
 #include "engine/tween.h"
 #include "features/growth/magicbook/main_panel.h"
 #include "features/growth/magicbook/page_panel.h"
+#include "lobby/currency/game_common_unit.h"
 #include "ui/fill.h"
 #include "ui/items/magic_pictures.h"
-#include "lobby/currency/game_common_unit.h"
 
 void MagicBookBasePanel::Enter() { object()->SetActive(true); }
 void MagicBookBasePanel::Leave() { object()->SetActive(false); }
@@ -45,7 +45,8 @@ void MagicBookCanvas::LoadCanvas(MagicBookPanelEnum panel) {
   root->DestroyChildren();
   Object* loaded = LoadingCanvasMgr::Instance()->LoadPrefeb(kMagicBookTemplates, kNames[size_t(panel)], root);
   panels[size_t(panel)] = loaded->Get<MagicBookBasePanel>();
-  if (auto main = loaded->Get<MagicBookMainPanel>()) panels[size_t(MagicBookPanelEnum::UpdatePagePanel)] = main->pagePanel.get();
+  if (auto main = loaded->Get<MagicBookMainPanel>())
+    panels[size_t(MagicBookPanelEnum::UpdatePagePanel)] = main->pagePanel.get();
 }
 
 void MagicBookCanvas::EnterPanel(MagicBookPanelEnum panel) {
@@ -65,7 +66,8 @@ void MagicBookCanvas::ChoosePanel(MagicBookPanelEnum panel) {
 void MagicBookCanvas::HandleKnowledge() { ChoosePanel(MagicBookPanelEnum::AlchemistPanel); }
 
 void MagicBookCanvas::HandleCloseBtn() {
-  m_CurrentPanel == MagicBookPanelEnum::UpdatePagePanel ? EnterPanel(MagicBookPanelEnum::MainPanel) : MagicBookMgr::Instance()->CloseCanvas();
+  m_CurrentPanel == MagicBookPanelEnum::UpdatePagePanel ? EnterPanel(MagicBookPanelEnum::MainPanel)
+                                                        : MagicBookMgr::Instance()->CloseCanvas();
 }
 
 void MagicBookBtnPanel::SetCurrentBook(uint32_t heroId) {
@@ -86,7 +88,8 @@ void MagicBookBtnPanel::ShowDetail() { MagicBookMgr::Instance()->Show(m_hero); }
 
 MEMBERS(MagicBookBasePanel, Component, Enter, Leave, Refresh)
 MEMBERS(MagicBookCell, Component, OnToggleValue, m_EnterPage, pageToggle, group)
-MEMBERS(MagicBookCanvas, Component, m_Items, Refresh, RefreshKnowledge, RefreshCurPanel, EnterPanel, ChoosePanel, HandleKnowledge,
-        HandleCloseBtn, bookCells, m_KnowledgeNum, root, m_CurrentPanel, m_LastPanel, m_HeroID, curBook)
+MEMBERS(MagicBookCanvas, Component, m_Items, Refresh, RefreshKnowledge, RefreshCurPanel, EnterPanel, ChoosePanel,
+        HandleKnowledge, HandleCloseBtn, bookCells, m_KnowledgeNum, root, m_CurrentPanel, m_LastPanel, m_HeroID,
+        curBook)
 MEMBERS(MagicBookBtnPanel, Component, SetCurrentBook, HandleUnEquipBtn, HandleEquipBtn, ShowDetail, m_ShowCurMagic,
         m_HaveBook, redHint)

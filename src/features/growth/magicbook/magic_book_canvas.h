@@ -1,5 +1,5 @@
-// The magic book screen of one hero: three tabs, each with a panel that is loaded when it is entered. The page panel has
-// no tab and comes with the main panel.
+// The magic book screen of one hero: three tabs, each with a panel that is loaded when it is entered. The page panel
+// has no tab and comes with the main panel.
 #pragma once
 
 #include "features/growth/magicbook/magic_book_mgr.h"

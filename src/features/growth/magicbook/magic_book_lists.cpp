@@ -51,7 +51,8 @@ List<std::string> MagicBookMgr::itemFilterNames() { return SortKeyNames({87, 89,
 
 MagicBooks MagicBookMgr::GetBookInfoByHeroID(uint32_t heroId, MagicOrder order) const {
   MagicBooks books = ownBook;
-  std::erase_if(books, [=](const auto& book) { return book->m_BelongHero != 0 && book->m_BelongHero != int32_t(heroId); });
+  std::erase_if(books,
+                [=](const auto& book) { return book->m_BelongHero != 0 && book->m_BelongHero != int32_t(heroId); });
   return SortedMagic(std::move(books), order, false);
 }
 
@@ -99,7 +100,8 @@ bool MagicBookMgr::ShowMainRedPoint(MagicBookPanelEnum panel, uint32_t heroId, i
   switch (panel) {
     case MagicBookPanelEnum::MainPanel: {
       const auto worn = GetCurBook(heroId);
-      return std::ranges::any_of(ownBook, [&](const auto& book) { return !worn || QualityOfBook(book) > QualityOfBook(worn); });
+      return std::ranges::any_of(ownBook,
+                                 [&](const auto& book) { return !worn || QualityOfBook(book) > QualityOfBook(worn); });
     }
     case MagicBookPanelEnum::StrengthPanel:
       return std::ranges::any_of(GetPageInfoByBookByID(bookId, true, {}),

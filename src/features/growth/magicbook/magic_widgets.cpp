@@ -35,9 +35,7 @@ void RefillList(RecyclingList& list, uint32_t size, std::function<void(Object*, 
   size == list.m_DataSize ? list.RefreshAll() : list.SetSize(size);
 }
 
-void MagicFilterPanel::Init(List<std::string> names) {
-  m_Filters->SetOptions(std::move(names));
-}
+void MagicFilterPanel::Init(List<std::string> names) { m_Filters->SetOptions(std::move(names)); }
 
 void MagicFilterPanel::HandleChooseIndex(int index) {
   m_order.key = index;
@@ -75,7 +73,8 @@ void MagicSumRows::Fill(const MagicSums& sums, const std::function<void(MagicSki
     if (sum != sums.sumAttrs.end()) fill(*attrVs[row], *sum);
   }
   ShowFirst(skills, sums.sumSkills.size());
-  for (size_t row = 0; row < std::min(skills.size(), sums.sumSkills.size()); ++row) fill(*skills[row], sums.sumSkills[row]);
+  for (size_t row = 0; row < std::min(skills.size(), sums.sumSkills.size()); ++row)
+    fill(*skills[row], sums.sumSkills[row]);
   SetShown(noneSkill, sums.sumAttrs.empty() && sums.sumSkills.empty());
 }
 
@@ -122,7 +121,8 @@ void MagicBookDetailPanel::RefreshSlot(int32_t index) {
 
 void MagicBookDetailPanel::Lock() { vertSkill->Show({}); }
 
-MEMBERS(MagicFilterPanel, Component, Init, HandleChooseIndex, HandleUpdateOrder, m_Filters, m_DownBtn, m_UpBtn, m_change)
+MEMBERS(MagicFilterPanel, Component, Init, HandleChooseIndex, HandleUpdateOrder, m_Filters, m_DownBtn, m_UpBtn,
+        m_change)
 MEMBERS(MagicSkillCell, Component, title, m_SkillText, curNextText, arrowImage)
 MEMBERS(MagicSumRows, Component, attrVs, skills, noneSkill)
 MEMBERS(MagicBookSlotCell, Component, RefreshCell, ChooseImage, ChooseIndex, m_IsLock, chooseIndex, m_Lock, m_NoSlot,

@@ -102,5 +102,5 @@ void MagicBookMainPanel::HandleMoveRight() {
 MEMBERS(MagicBookShowCell, Component, OnClick, bookId, bookItem, haveCell, m_ChooseImage, m_IsEquipState, lockImage)
 MEMBERS(MagicBookMainPanel, MagicBookBasePanel, Enter, Leave, Refresh, RefreshSort, RefreshBookDetail, HandleUpdate,
         HandleEquip, HandleUnEquip, HandleLockBook, HandleUnLockBook, HandleMoveLeft, HandleMoveRight, Awake,
-        m_BookScroll, filterPanel, m_UploadBtn, m_UnUploadBtn, zhuangBeiBtn, lockBtn, unLockBtn, curBookName, qualityText,
-        mainBookItem, m_ShowBookPanel, pagePanel, objRoot, mainBookRoot, noneTip, infos, m_ChooseID)
+        m_BookScroll, filterPanel, m_UploadBtn, m_UnUploadBtn, zhuangBeiBtn, lockBtn, unLockBtn, curBookName,
+        qualityText, mainBookItem, m_ShowBookPanel, pagePanel, objRoot, mainBookRoot, noneTip, infos, m_ChooseID)

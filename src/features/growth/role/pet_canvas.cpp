@@ -13,12 +13,12 @@
 #include "features/shared/cost_row.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
+#include "lobby/currency/game_common_unit.h"
 #include "tables/items.h"
 #include "tables/pets.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
-#include "lobby/currency/game_common_unit.h"
 
 namespace {
 
@@ -117,5 +117,6 @@ MEMBERS(PetSkill, Component, UpdateData, SetUnlockCondition, skillId, isLearned,
         unlockCondition, icon, top, topLock)
 MEMBERS(PetStepPanel, Component, Fill, curSkill, nextSkill, normalTipObj, specialTipObj, itemShowList, costValueText,
         upBtn)
-MEMBERS(CanvasPet, Component, gameCommonUnit, PetUpRes, OnLevelUp, Unlock, UpgradePetReq, Close, Awake, petName, petImage, img_petSmall,
-        petClass, txtBtnContent, skillList, UpBtn, UpMaxBtn, redPoint, upSuccessPanel, upPanel, unlockPanel, CurSkill)
+MEMBERS(CanvasPet, Component, gameCommonUnit, PetUpRes, OnLevelUp, Unlock, UpgradePetReq, Close, Awake, petName,
+        petImage, img_petSmall, petClass, txtBtnContent, skillList, UpBtn, UpMaxBtn, redPoint, upSuccessPanel, upPanel,
+        unlockPanel, CurSkill)

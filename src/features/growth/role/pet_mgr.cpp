@@ -4,11 +4,11 @@
 #include "dispatch/requests/pet_requests.h"
 #include "features/growth/role/pet_canvas.h"
 #include "features/growth/role/pet_rules.h"
+#include "lobby/currency/game_common_unit.h"
 #include "net/protocol/item.h"
 #include "net/protocol/match.h"
 #include "services/data_analysis_helper.h"
 #include "tables/pets.h"
-#include "lobby/currency/game_common_unit.h"
 
 void PetMgr::Awake() { SetInstance(this, false); }
 void PetMgr::DestroyPetCanvas() { rootCanvas.Close(); }

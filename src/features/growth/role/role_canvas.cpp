@@ -12,10 +12,10 @@
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
+#include "lobby/currency/game_common_unit.h"
 #include "net/protocol/match.h"
 #include "tables/pets.h"
 #include "ui/fill.h"
-#include "lobby/currency/game_common_unit.h"
 
 namespace {
 
@@ -107,7 +107,8 @@ void TabSelect::OnClick(int index) {
 }
 
 MEMBERS(RoleItem, Component, OnClick, Id, petIcon, title, lockIcon, toggle)
-MEMBERS(CanvasRole, Component, gameCommonUnit, OnPet, OnPetClick, OnTalentClick, OperateDefaultPetReq, OnBackClick, Awake, OnEnable,
-        iconList, Name, nickName, peculiarity, txtFrom, petName, petDes, unlocDes, txtTalentNum, petIcon, roleImage,
-        petClass, listTxtToWar, lockPanel, unlockPanel, objPetLvl, objTalentBg, redPoint, talentRedPoint, petBtn)
+MEMBERS(CanvasRole, Component, gameCommonUnit, OnPet, OnPetClick, OnTalentClick, OperateDefaultPetReq, OnBackClick,
+        Awake, OnEnable, iconList, Name, nickName, peculiarity, txtFrom, petName, petDes, unlocDes, txtTalentNum,
+        petIcon, roleImage, petClass, listTxtToWar, lockPanel, unlockPanel, objPetLvl, objTalentBg, redPoint,
+        talentRedPoint, petBtn)
 MEMBERS(TabSelect, Component, OnClick, tabList, panelList)

@@ -6,10 +6,10 @@
 #include "features/growth/role/role_canvas.h"
 #include "features/growth/role/select_role.h"
 #include "features/growth/role/talent_mgr.h"
+#include "lobby/currency/game_common_unit.h"
 #include "tables/pets.h"
 #include "ui/fill_rows.h"
 #include "ui/hint_mgr.h"
-#include "lobby/currency/game_common_unit.h"
 
 void RoleMgr::Awake() { SetInstance(this, false); }
 

@@ -5,13 +5,13 @@
 #include "features/growth/role/pet_rules.h"
 #include "features/growth/role/role_mgr.h"
 #include "features/team_select/team_select_canvas.h"
+#include "features/team_select/team_select_mgr.h"
 #include "foundation/folders.h"
 #include "net/protocol/match.h"
 #include "tables/pets.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/icons/icon_lookups.h"
-#include "features/team_select/team_select_mgr.h"
 
 void SelectRole::Init(const PetInfo& p) {
   petid = p.m_uiID;

@@ -10,8 +10,8 @@ SkillWords::SkillWords(uint32_t skillId, uint32_t value, std::string_view color)
   auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
   if (!skill) return;
   name = skill->m_strDisplayName;
-  description =
-      color.empty() ? Format(skill->m_strDes, value) : RichTextTools::ChangeStrFormatColor(skill->m_strDes, color, value);
+  description = color.empty() ? Format(skill->m_strDes, value)
+                              : RichTextTools::ChangeStrFormatColor(skill->m_strDes, color, value);
   icon = SkillIcon(skillId);
 }
 

@@ -14,7 +14,9 @@ namespace {
 
 constexpr float kTitleEffectSeconds = 5;
 
-RowRef<TitleDetailCfg> TitleRow(uint32_t id) { return TitleNameSystemStaticDataSingleton::Instance()->GetDetailCfg(id); }
+RowRef<TitleDetailCfg> TitleRow(uint32_t id) {
+  return TitleNameSystemStaticDataSingleton::Instance()->GetDetailCfg(id);
+}
 
 }  // namespace
 
@@ -37,7 +39,9 @@ void TitleConfigMgr::Awake() {
 }
 
 void TitleConfigMgr::InitPlayerInfo(Titles titleInfo) { m_OwnTitles = std::move(titleInfo); }
-void TitleConfigMgr::CreateTitle(const Titles& titles) { m_OwnTitles.insert(m_OwnTitles.end(), titles.begin(), titles.end()); }
+void TitleConfigMgr::CreateTitle(const Titles& titles) {
+  m_OwnTitles.insert(m_OwnTitles.end(), titles.begin(), titles.end());
+}
 
 void TitleConfigMgr::DeleteTitle(const Titles& titles) {
   for (const auto& gone : titles)

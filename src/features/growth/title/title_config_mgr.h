@@ -1,5 +1,5 @@
-// The player's hero titles, the reroll that waits to be saved, and the three title screens. A title goes by the id of its
-// row; only requests name its unique id.
+// The player's hero titles, the reroll that waits to be saved, and the three title screens. A title goes by the id of
+// its row; only requests name its unique id.
 #pragma once
 
 #include "net/protocol/forward.h"

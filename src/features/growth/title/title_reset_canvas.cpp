@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "dispatch/requests/title_requests.h"
 #include "engine/button.h"
+#include "engine/format.h"
 #include "engine/sprite.h"
 #include "tables/items.h"
 #include "tables/titles.h"
@@ -11,7 +12,6 @@
 #include "ui/hint_mgr.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/reward_row.h"
-#include "engine/format.h"
 
 void TitleAttrCell::SetValue(const TitleAttrValue& value) {
   SetText(m_ProgressText, Format("{0}/{1}", value.m_CurrentValue, value.m_LimitValue));
@@ -55,7 +55,8 @@ void TitleResetCanvas::RefreshCost() {
   auto title = TitleNameSystemStaticDataSingleton::Instance()->GetDetailCfg(m_TitleId);
   auto set = title ? ItemSetStaticDataSingleton::Instance()->GetStaticData(title->m_ResetItemSet) : nullptr;
   const RewardList price = set ? RewardsOf(*set) : RewardList();
-  FillCells(costCells, price.size(), [&](TitleCostCell& cell, size_t i) { cell.SetCostItem(price[i].m_uId, price[i].m_uCount); });
+  FillCells(costCells, price.size(),
+            [&](TitleCostCell& cell, size_t i) { cell.SetCostItem(price[i].m_uId, price[i].m_uCount); });
 }
 
 void TitleResetCanvas::HandleReturn() { TitleConfigMgr::Instance()->CloseResetPanel(); }
@@ -81,6 +82,6 @@ void TitleResultCanvas::HandleClose() { TitleConfigMgr::Instance()->CloseResultC
 MEMBERS(TitleAttrCell, Component, m_ProgressText, m_HpText, m_ProgressImage)
 MEMBERS(TitleAttrPanel, Component, m_Cells)
 MEMBERS(TitleCostCell, Component, SetCostItem, m_IconImage, m_CostText)
-MEMBERS(TitleResetCanvas, Component, SetResetResult, SetSaveButton, RefreshPanel, RefreshAttr, RefreshCost, HandleReturn,
-        HandleReset, HandleSave, m_TitleId, m_Original, m_Result, costCells, SaveBtn)
+MEMBERS(TitleResetCanvas, Component, SetResetResult, SetSaveButton, RefreshPanel, RefreshAttr, RefreshCost,
+        HandleReturn, HandleReset, HandleSave, m_TitleId, m_Original, m_Result, costCells, SaveBtn)
 MEMBERS(TitleResultCanvas, Component, HandleClose, m_Image)

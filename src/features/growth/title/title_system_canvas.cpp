@@ -139,6 +139,7 @@ void TitleSystemCanvas::PointerClick() {
 MEMBERS(TitleDetailCell, Component, InitQuality, HandleClick, titleId, m_ShowArea, m_ChooseImage, m_MyEquipObj,
         m_NoUseObj, m_Icon, m_Bg, m_SkillIcon, m_HeroIcon)
 MEMBERS(TitleSystemCanvas, Component, RefreshHero, SetChooseTitleId, RefreshTitleDetail, HandleEquip,
-        SendServerEquipTitle, OnClickEquipOK, OnClickEquipCancel, HandleUnEquip, HandleReset, PointerClick, Awake, m_Hero,
-        m_ChooseIds, m_CurrentSkillId, m_TitleList, m_TitleImage, m_SkillImage, m_Quailty, m_EquipText, m_SkillText,
-        m_AttrObjs, m_AttrTexts, m_EquipBtn, m_UnEquipBtn, m_SkillObj, m_NoTitle, m_Detail, SkillCardBG, skillCardTips)
+        SendServerEquipTitle, OnClickEquipOK, OnClickEquipCancel, HandleUnEquip, HandleReset, PointerClick, Awake,
+        m_Hero, m_ChooseIds, m_CurrentSkillId, m_TitleList, m_TitleImage, m_SkillImage, m_Quailty, m_EquipText,
+        m_SkillText, m_AttrObjs, m_AttrTexts, m_EquipBtn, m_UnEquipBtn, m_SkillObj, m_NoTitle, m_Detail, SkillCardBG,
+        skillCardTips)

@@ -4,6 +4,8 @@
 #include "engine/button.h"
 #include "engine/format.h"
 #include "engine/toggle.h"
+#include "features/growth/magicbook/magic_book_canvas.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/detail/guide_panel.h"
 #include "features/heroes/detail/story_tab.h"
@@ -20,8 +22,6 @@
 #include "net/protocol/common.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
-#include "features/growth/title/title_config_mgr.h"
-#include "features/growth/magicbook/magic_book_canvas.h"
 
 namespace {
 

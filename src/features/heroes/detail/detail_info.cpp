@@ -2,6 +2,8 @@
 #include "account/account_data.h"
 #include "dispatch/requests/hero_requests.h"
 #include "engine/button.h"
+#include "features/growth/magicbook/magic_book_canvas.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "features/heroes/detail/detail_canvas.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_figures.h"
@@ -15,8 +17,6 @@
 #include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
-#include "features/growth/title/title_config_mgr.h"
-#include "features/growth/magicbook/magic_book_canvas.h"
 
 namespace {
 

@@ -1,6 +1,8 @@
 #include "features/heroes/detail/detail_panel.h"
 
 #include "engine/toggle.h"
+#include "features/growth/magicbook/magic_book_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "features/heroes/detail/detail_canvas.h"
 #include "features/heroes/raising/star_level_up.h"
 #include "features/heroes/skins/skin_panel.h"
@@ -13,8 +15,6 @@
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/common.h"
 #include "ui/fill.h"
-#include "features/growth/title/title_config_mgr.h"
-#include "features/growth/magicbook/magic_book_mgr.h"
 
 void UI_DetailPanel::Awake() { SetInstance(this, false); }
 
