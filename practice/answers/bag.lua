@@ -1,6 +1,5 @@
 -- Using the items of the bag. The client puts no error code of these answers into words, so every refusal is 1.
 
-local appearance = require("answers.hero_appearance")
 local magic, titles = require("answers.magic_books"), require("answers.titles")
 
 local MOST_AT_ONCE = 10
@@ -46,7 +45,7 @@ local USES = {
     local skin = row_of("SkinInfo", item.SkinID, "SkinID")
     local hero = hero_of(skin.HeroID)
     return hero and not flags.has(hero.skinInfo, skin.SkinIndex) and function()
-      return { updateHero = hero_update(appearance.unlock_skin(item.SkinID)) }
+      return { updateHero = hero_update(require("answers.hero_appearance").unlock_skin(item.SkinID)) }
     end
   end,
   [Type.BOOK] = function(item, request)

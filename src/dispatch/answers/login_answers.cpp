@@ -167,6 +167,7 @@ void OnLoginRes(const Protocol::LoginRes& answer) {
 
   AccountData& player = AccountData::Renew();
   player.FillFromLogin(answer);
+  TitleConfigMgr::Instance()->InitPlayerInfo({});  // a new role is sent no part with titles
   MessageHandler& handler = *MessageHandler::Instance();
   if (answer.dbPlayerInfo) {
     handler.m_uiGamerServerId = answer.gameServerId;

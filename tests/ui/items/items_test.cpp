@@ -109,9 +109,8 @@ TEST_F(Items, RewardsOfEveryKindAreShownInTheirOrder) {
   Hold(102, Item(102).m_MaxItemNum);  // which is no matter for the frame of that id
   popup.SetReceiveItem(0, 500, 5, cards);
   popup.SetReceiveItem({{102, 1, true}, {108001, 1}, {208101, 1}});
-  EXPECT_EQ(WatchReceived(),
-            Format("{0} x500; {1} x5; Ember 1; Silver laurel 1; The Lamplighter x1; The Lamplighter, page 1 x1; ",
-                   Item(kGoldItem).m_strName, Item(kDustItem).m_strName));
+  EXPECT_EQ(WatchReceived(), Format("{0} x500; {1} x5; Ember 1; Silver laurel 1; The Lamplighter x1; Wicks x1; ",
+                                    Item(kGoldItem).m_strName, Item(kDustItem).m_strName));
   EXPECT_EQ(Complaints(), "");
 
   popup.SetReceiveItem({{108001, 1}, {kManual, 3}, {3, 1, true}});
