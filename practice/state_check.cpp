@@ -5,6 +5,7 @@
 #include "account/account_data.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
+#include "features/mail/mails.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/fields.h"
@@ -38,6 +39,8 @@ constexpr const char* kMayDiffer[] = {
     "roleInfo/millInfo",
     // The stamina's countdown lives in StaminaMgr, as seconds left.
     "roleInfo/nextStaminaTime",
+    // Heroes who have fought a guild boss today leave the guild's team on the client alone.
+    "roleInfo/teamInfos/teamInfos/4/heros",
     // A level's flag "open" is never read: the level before it decides.
     "*/levelUnlockInfo/*0",
 };
@@ -147,6 +150,8 @@ DBPlayerInfo ClientState() {
   state.items = player.Items;
   state.statistics = player.statistics;
   state.mails = player.mails;
+  // The client drops expired mails only when the lobby is shown anew.
+  std::erase_if(state.mails, [](const auto& mail) { return !Mails::CheckInMailTime(mail->createTime); });
   state.equips = player.equipments;
   for (const auto& book : MagicBookMgr::Instance()->ownBook) state.books.push_back(RecordOf(*book));
   for (const auto& page : MagicBookMgr::Instance()->ownPage) state.pages.push_back(RecordOf(*page));

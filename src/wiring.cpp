@@ -22,6 +22,7 @@
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/activities/sign_ins/daily_sign_panel.h"
 #include "features/cards/scroll_details.h"
+#include "features/chat/chat_mgr.h"
 #include "features/events/monthly/month_multi_mgr.h"
 #include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
@@ -130,7 +131,10 @@ struct Session : SessionOwner {
     GetIPToolMgr::Instance()->Login();
   }
 
-  void CloseLobbyPanels() override { PENDING("the level-up panel and ChatMgr"); }
+  void CloseLobbyPanels() override {
+    if (auto chat = ChatMgr::Instance()) chat->OnExitClick();
+    PENDING("the level-up panel");
+  }
 
   void CloseScreens() override {
     if (auto dialogue = DialogMgr::Instance()) dialogue->Abandon();  // while its screen is still there
@@ -271,7 +275,6 @@ struct Features : UiFeatures {
     constexpr int screen_opened = 99;  // an event for the steps of a tutorial
     if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", screen_opened);
   }
-  void OnReset() override { Feature("FriendMgr").Call("DestroyCanvas"); }
   bool HoldsScreenOrder() override {
     if (Feature("StrengthenCanvas")) return true;
     if (auto tasks = TaskMgr::Instance(); tasks && tasks->rootCanvas) return true;

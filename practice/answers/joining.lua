@@ -1,10 +1,12 @@
 -- What a team needs to join a battle, the bans and the free deck of ranked matches, and matches between friends.
 
 local battle = require("answers.battle")
+local friends = require("answers.friends")
 local modes = require("battle.modes")
 local sides = require("battle.sides")
 
-local ANSWER_SECONDS = 2 -- a pretended friend takes to accept
+local ANSWER_SECONDS = 5 -- a pretended friend takes to accept
+local INVITATION_SECONDS = 20
 
 local function team_of(request) return account.role.teamInfos.teamInfos[request.teamIndex + 1] end
 local function deck_in(request) return (find(account.role.scrollSets.scrollsets, "id", request.scrollSetIndex)) end
@@ -69,13 +71,15 @@ modes.register("FriendMatch", {
 })
 
 function InviteMatchReq(request)
-  local other = cast.by_id(request.roleId)
+  local other = find(friends.all(), "roleId", request.roleId)
   if not other or other.presence ~= "idle" then return deny("Target_Cannot_Be_Invited_Error") end
   local invitation = { other = other }
   friend_match = invitation
   send("InviteMatchRes", {})
-  after(ANSWER_SECONDS, function()
-    if friend_match == invitation then start_friend_match(other) end
+  local answers = other.roleId % 4 == 1 -- half of the idle ones let the time run out
+  after(answers and ANSWER_SECONDS or INVITATION_SECONDS, function()
+    if friend_match ~= invitation then return end
+    if answers then start_friend_match(other) else call_off() end
   end)
 end
 
@@ -89,13 +93,15 @@ function CancelFriendMatchReq() call_off() end
 
 function RobotEventReq() send("RobotEventRes", {}) end
 
-local function named(name) return name and (cast.by_name(name) or error("nobody is called " .. name, 0)) or cast.all()[1] end
+local function invite(other)
+  friend_match = { other = other }
+  send("MatchInvitationNotify", { roleId = other.roleId })
+end
+
+local function named(name) return name and friends.named(name) or cast.all()[1] end
 
 command("friend_match", "[NAME]", "starts a match with a pretended friend", function(name) start_friend_match(named(name)) end)
 command("call_off", "", "lets the friend call the match off", call_off)
-command("invite_match", "[NAME]", "lets a pretended friend invite the player to a match", function(name)
-  friend_match = { other = named(name) }
-  send("MatchInvitationNotify", { roleId = friend_match.other.roleId })
-end)
+command("invite_match", "[NAME]", "lets a pretended friend invite the player to a match", function(name) invite(named(name)) end)
 
-return { ranked_rule = ranked_rule }
+return { invite = invite, ranked_rule = ranked_rule }

@@ -11,6 +11,9 @@ Ref<Protocol::DBMailInfo> FindMail(const List<Ref<Protocol::DBMailInfo>>& mails,
   return mail == mails.end() ? nullptr : *mail;
 }
 
+// Such a mail is never read; a mark under its id was left by another account.
+bool HasAttachment(const Protocol::DBMailInfo& mail) { return mail.attachment && !mail.attachment->slots.empty(); }
+
 }  // namespace
 
 void AccountData::UpdateMails(Records<Protocol::DBMailInfo> list) {
@@ -21,7 +24,7 @@ void AccountData::UpdateMails(Records<Protocol::DBMailInfo> list) {
 }
 
 void AccountData::AddMail(Ref<Protocol::DBMailInfo> mail) {
-  if (std::ranges::find(mails, mail) == mails.end()) {
+  if (!FindMail(mails, mail->mailId)) {
     UpdateItemMailCount(*mail, true);
     mails.push_back(std::move(mail));
   }
@@ -51,13 +54,13 @@ void AccountData::SetMailIsRead(const Protocol::DBMailInfo& mail, bool isRead) {
   bool was_read = Preferences().Has(key);
   if (isRead && !was_read) Preferences().SetInt(key, 1);
   if (!isRead && was_read) Preferences().Delete(key);
-  if (!was_read) UpdateItemMailCount(mail, false);
+  if (!was_read || (!isRead && HasAttachment(mail))) UpdateItemMailCount(mail, false);
 }
 
 bool AccountData::GetMaillIsRead(uint64_t mailId) const { return Preferences().Has(ReadKey(account, mailId)); }
 
 void AccountData::UpdateItemMailCount(const Protocol::DBMailInfo& mail, bool isAdd) {
-  if (mail.isGetAttachment || (isAdd && GetMaillIsRead(mail.mailId))) return;
+  if (mail.isGetAttachment || (isAdd && !HasAttachment(mail) && GetMaillIsRead(mail.mailId))) return;
   bool from_system = mail.mailType == 1 || mail.mailType > 49;
   (from_system ? systemItemMailCount : seasonItemMailCount) += isAdd ? 1 : -1;
 }

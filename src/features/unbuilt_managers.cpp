@@ -37,18 +37,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Bag, profile, magic books, titles, pets and talents
 
       // Mail, chat, friends and the guild
-      "ChatMgr",
-      "FriendChallengeMgr",
-      "FriendData",
-      "FriendMgr",
-      "GuildBattlePanel",
-      "GuildData",
-      "GuildMgr",
-      "GuildNoJoinPanel",
-      "MailBoxMgr",
-      "ReceiveStaminaMgr",
-      "WorldChatData",
-      "WorldChatMgr",
 
       // Matches against other players
       "ArenaMgr",

@@ -4,17 +4,8 @@
 #include "engine/slider.h"
 #include "foundation/singleton_smart.h"
 #include "foundation/text_expend.h"
-#include "net/protocol/chat.h"
 
-// One line of a chat; the chat's store, its window and the bar share it.
-struct WorldChatInfo : Record {
-  uint64_t ulRoleId = 0;  // of the sender; 0 for a line made here
-  std::string strName;
-  uint32_t uiLv = 0, uiIconId = 0, uiIconFrameId = 0, uiRankScore = 0;
-  Protocol::ChatType eChatType{};
-  uint32_t uiChatTime = 0;  // server time
-  std::string strChatContent;
-};
+struct WorldChatInfo;
 
 class WorldChatTips : public Component {
  public:

@@ -12,7 +12,9 @@
 #include "features/growth/bag/bag_mgr.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/role/role_mgr.h"
+#include "features/guild/guild_mgr.h"
 #include "features/heroes/skins/change_drawing.h"
+#include "features/mail/mail_box_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -70,7 +72,7 @@ void Reopen(LobbyOpenPanel panel) {
       Feature("ManMachineMgr").Open("Show");
       return void(Feature("ManMachineMgr").Call("GoToLevel", last.m_ManchineIndex));
     case GUILDBATTLE_PANEL:
-      return void(Feature("GuildMgr").Open("Show", "Battle"));
+      return GuildMgr::Instance()->Show(GuildMgr::eState::Battle);
     case MULTIPLETEAM:
       return MultipleTeamCtrl::Instance()->Show();
     case NONE:
@@ -103,9 +105,9 @@ void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoR
 void UI_LobbyEvent::OnDailyClick() { DailyMissionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPackageClick() { PackageMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPokedexClick() { Feature("PokedexMgr").Open("Show"); }
-void UI_LobbyEvent::OnMailBoxClick() { Feature("MailBoxMgr").Open("Show", true); }
 void UI_LobbyEvent::OnMaterialClick() { BagMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnSummonClick() { RoleMgr::Instance()->LoadRoleCanvas(true); }
+void UI_LobbyEvent::OnMailBoxClick() { MailBoxMgr::Instance()->Show(true); }
 void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenCanvas").Open("Show", true); }
 void UI_LobbyEvent::OnNoviceCollectionClick() { NoviceCollectionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnTaskClick() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
@@ -113,9 +115,9 @@ void UI_LobbyEvent::OnForeshowClick() { Feature("NextSystemMgr").Open("ShowPanel
 void UI_LobbyEvent::OnFirstRechargeClick() { Feature("FirstChargeMgr").Open("ShowPanel"); }
 void UI_LobbyEvent::OnFirstBuyClick() { CommonPanel::Instance()->LoadFirstBuyCanvas(true); }
 void UI_LobbyEvent::OnVipClick() { Feature("VipMgr").Open("Show"); }
-void UI_LobbyEvent::OnGuildClick() { Feature("GuildMgr").Open("Show", "Info"); }
 void UI_LobbyEvent::OnChangeHeroDrawingClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Hero); }
 void UI_LobbyEvent::OnChangeBgClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Bg); }
+void UI_LobbyEvent::OnGuildClick() { GuildMgr::Instance()->Show(GuildMgr::eState::Info); }
 void UI_LobbyEvent::OnPhoneClick() { Feature("PhoneMgr").Open("Show", true, "Hero"); }
 void UI_LobbyEvent::OnEventClick() { EventMgr::Instance()->Show(EventMgr::eState::Action, eEventActionType::None); }
 void UI_LobbyEvent::OnSevenDaytTaskClick() {

@@ -5,6 +5,8 @@
 #include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/growth/role/pet_rules.h"
+#include "features/guild/guild_mgr.h"
+#include "features/mail/mail_box_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/game_friend_mgr.h"
@@ -37,7 +39,7 @@ void UI_LobbyEvent::UpdateRedDots() {
   SetShown(taskCompleteHint, TaskMgr::Instance()->CheckHasTaskComplete());
   BaseHitFunc::SetLobbyActivityHint();
   ScrollJigsawHintMgr::Instance()->CheckIfHavePuzzle();
-  SetShown(guildRemind, Feature("GuildMgr").Is("CheckHaveGuildEvent"));
+  SetShown(guildRemind, GuildMgr::CheckHaveGuildEvent());
   SetShown(sevenDayTaskRemind, !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->CheckHasTaskComplete());
   SetShown(pushGiftRemind, Feature("PushGiftMgr").Is("CheckHaveGift"));
   SetShown(pvpRemind, Feature("UI_PVPPanelMgr").Is("CheckTipEvent"));
@@ -60,7 +62,7 @@ void UI_LobbyEvent::UpdateFirstRecharge() {
 void UI_LobbyEvent::CheckTeam() { SetShown(teamHeroHint, Player().HasTeamEditRedPoint()); }
 void UI_LobbyEvent::CheckCommission() { SetShown(commissionRemind, Player().GetCommissionFinish()); }
 void UI_LobbyEvent::CheckBagTip() { SetShown(m_BagTipIcon, BagMgr::CheckGift()); }
-void UI_LobbyEvent::CheckMailTip() { Feature("MailBoxMgr").Call("CheckMaillTip"); }
+void UI_LobbyEvent::CheckMailTip() { MailBoxMgr::CheckMaillTip(); }
 
 void UI_LobbyEvent::CheckFriendTip() {
   if (!GameFriendMgr::IsNull()) GameFriendMgr::Instance()->CheckFriendTip();

@@ -145,7 +145,6 @@ void LoadingCanvasMgr::DestroyAllPanel() {
 }
 
 void LoadingCanvasMgr::DestoryAllCanvas() {
-  UiFeatures::Current().OnReset();
   ScreensReset()();
   ResetOrder();
   rootObjectList.clear();

@@ -11,7 +11,6 @@ class UiFeatures : public Installable<UiFeatures> {
   // The screen stack.
   virtual bool IsTutorialForced() = 0;
   virtual void OnScreenOpened() = 0;
-  virtual void OnReset() = 0;           // for managers that don't use CloseOnReset
   virtual bool HoldsScreenOrder() = 0;  // a screen is open that stays when the lobby would come back
   virtual bool IsBattleStarting() = 0;
 

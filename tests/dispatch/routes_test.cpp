@@ -126,7 +126,7 @@ TEST_F(EveryAnswer, ThatRefusesEndsTheWaitAndChangesNothing) {
   for (const Route& route : Routes()) {
     const FieldInfo* carrier = FindPacket(route.id).field;
     const FieldInfo* code = carrier ? ErrorCodeField(*carrier->message) : nullptr;
-    if (!code) continue;
+    if (!code || route.id == PID_CHAT_NTF) continue;  // a refused chat line is filed all the same
     for (int32_t number : {1, 2, 4, 5, 9999}) {
       Ref<Message> refusal = Filled(*carrier->message, 1);
       Place<int32_t>(*refusal, *code) = number;

@@ -1,6 +1,7 @@
 #include "account/account_data.h"
 #include "engine/scene.h"
 #include "fake_features.h"
+#include "features/chat/world_chat_data.h"
 #include "foundation/time_mgr.h"
 #include "lobby/game_friend_mgr.h"
 #include "lobby/ui_lobby_event.h"
@@ -105,8 +106,8 @@ TEST_F(LobbyTest, RedDotsAndLevelFollowWhenItComesBack) {
   servers.Do("account.role.level = 10");
   ASSERT_TRUE(EnterLobby());
   EXPECT_FALSE(Lobby().shopHint->IsActiveSelf() || Lobby().objLvMax->IsActiveSelf());
-  FakeFeatures features{"ShopMgr", "FriendData"};
-  features.answers = {{"ShopMgr.CheckHaveShopEvent", true}, {"FriendData.CheckNeedReadChat", true}};
+  FakeFeatures features{"ShopMgr"};
+  features.answers = {{"ShopMgr.CheckHaveShopEvent", true}};
   CoverAndUncover();
   EXPECT_TRUE(Lobby().shopHint->IsActiveSelf() && GameFriendMgr::Instance()->mRed->IsActiveSelf());
   EXPECT_FALSE(Lobby().summonRemind->IsActiveSelf()) << "pets come later";
@@ -131,21 +132,22 @@ TEST_F(LobbyTest, TheChatBarShowsUnseenLinesAndUsesOldOnesAgain) {
   auto line = [](Protocol::ChatType kind, int number) {
     auto info = New<WorldChatInfo>();
     info->eChatType = kind;
-    info->strName = "Robin ";
+    info->strName = "Robin";
     info->strChatContent = "line " + std::to_string(number);
     return info;
   };
   ASSERT_TRUE(EnterLobby());
-  FakeFeatures features{"WorldChatData"};
-  const Values lines{Ref<Record>(line(Protocol::world, 1)), Ref<Record>(line(Protocol::world, 2))};
-  features.answers = {{"WorldChatData.CheckNewNotifyCount", 2},
-                      {"WorldChatData.worldChatList", lines},
-                      {"WorldChatData.guildChatList", Values{lines[0]}},
-                      {"WorldChatData.systemChatList", Values{}}};
+  WorldChatData& chats = *WorldChatData::Instance();
+  chats.Clear();
+  chats.worldChatList = {line(Protocol::world, 1), line(Protocol::world, 2)};
+  chats.guildChatList = {line(Protocol::guild, 1)};
+  chats.chatRemark[Protocol::world] = 2;
   ComeBack();
   GameFriendMgr& bar = *GameFriendMgr::Instance();
-  EXPECT_EQ(features.Take(), "WorldChatData.SetNotifyFlag(2, false) WorldChatData.SetNotifyFlag(2, false)");
-  EXPECT_EQ(bar.mParent->FirstBelow<WorldChatTips>()->msgText->text(), "<color=#C6FC0BFF>Robin </color>line 2");
+  EXPECT_EQ(chats.CheckNewNotifyCount(Protocol::world), 0);
+  EXPECT_EQ(bar.mParent->ChildCount(), 2u) << "the guild's line was seen";
+  EXPECT_EQ(bar.mParent->children().back()->Get<WorldChatTips>()->msgText->text(),
+            "<color=#C6FC0BFF>Robin</color> line 2");
   for (int number = 3; number < 40; ++number) {
     bar.UpdateWorldChat(line(number % 2 ? Protocol::sys : Protocol::guild, number));
     world.Run(0.6f);

@@ -9,6 +9,7 @@
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "fake_features.h"
+#include "features/chat/world_chat_data.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
 #include "foundation/language_text.h"
@@ -292,7 +293,7 @@ TEST_F(RoadTest, ARepairThatRemovesNothingSaysSo) {
 }
 
 TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
-  FakeFeatures features{"TutorialMgr", "WorldChatData", "GuildData", "FriendData", "GMCodeMgr"};
+  FakeFeatures features{"TutorialMgr", "GMCodeMgr"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = false;
   features.answers["TutorialMgr.CheckSpecialStep"] = true;
   servers.Do("account.books = {{}, {}} account.title_info = {{}}");
@@ -302,11 +303,11 @@ TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
   EXPECT_FALSE(Reach([] { return !UI_LobbyEvent::IsNull(); }, 3));
   EXPECT_EQ(features.Take(),
             "GMCodeMgr.IsOpenGame(true) "
-            "WorldChatData.Clear() WorldChatData.InitGreetNotify() GuildData.ResetGuildInfo() "
-            "FriendData.ResetFriendData() FriendData.GetChatRecord() TutorialMgr.InitTutorialData() "
-            "WorldChatData.GetWorldChatChannelReq() WorldChatData.GetGuildChatRecord() TutorialMgr.RunStep()");
+            "TutorialMgr.InitTutorialData() TutorialMgr.RunStep()");
   EXPECT_EQ(MagicBookMgr::Instance()->ownBook.size(), 2u);
   EXPECT_EQ(TitleConfigMgr::Instance()->m_OwnTitles.size(), 1u);
+  EXPECT_EQ(WorldChatData::Instance()->systemChatList.size(), 1u);
+  EXPECT_EQ(WorldChatData::Instance()->worldChatChannelId, 1);
   EXPECT_TRUE(UILobbySingleton::Instance()->IsLastSceneLogin);
 }
 

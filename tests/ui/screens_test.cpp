@@ -74,7 +74,7 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
 
 TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   MakeLobby();
-  FakeFeatures features{"TutorialMgr", "FriendMgr", "StrengthenCanvas"};
+  FakeFeatures features{"TutorialMgr", "StrengthenCanvas"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = true;
   managers->Add<MessageHandler>()->m_bWaitingBattleStart = true;
   OpenFullScreen();
@@ -89,9 +89,6 @@ TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
   screens().ResetCanvasOrder();
   EXPECT_TRUE(lobby_shown);
-
-  screens().DestoryAllCanvas();
-  EXPECT_EQ(features.Take(), "FriendMgr.DestroyCanvas()");
 }
 
 TEST_F(ScreensTest, TheOrderFallsWhicheverScreenCloses) {

@@ -228,18 +228,22 @@ def monster_of(job):
     return draw, HERO_COLORS.get(job["Color"], STEEL), focus
 
 
-def enemy_icon(npc, job):
-    ground = dark(HERO_COLORS.get(npc["Color"], STEEL), 0.6)
+def enemy_portrait(job, size, ground):
     if job["Race"] < 9:
-        sheet, look = Sheet((128, 128), (-58, -92, 120), ground), HUMAN_ENEMIES.get(job["Name"], HUMAN_ENEMIES["Raider"])
+        sheet, look = Sheet((size, size), (-58, -92, 120), ground), HUMAN_ENEMIES.get(job["Name"], HUMAN_ENEMIES["Raider"])
         back_hair(sheet, look)
         sheet.disc(look.color, 0, 34, 36, 32)
         head(sheet, look)
     else:
         draw, color, (x, y, span) = monster_of(job)
-        sheet = Sheet((128, 128), (x - span / 2, y - span / 2, span), ground)
+        sheet = Sheet((size, size), (x - span / 2, y - span / 2, span), ground)
         draw(sheet, color, "back")
         draw(sheet, color, "calm")
+    return sheet
+
+
+def enemy_icon(npc, job):
+    sheet = enemy_portrait(job, 128, dark(HERO_COLORS.get(npc["Color"], STEEL), 0.6))
     sheet.save(f"HeroIconSmall/{npc['DisplayName']}.png")
     sheet.save(f"ProfileIcon/monster_{npc['ID']}.png")
 

@@ -21,7 +21,7 @@
 #include "engine/sprite.h"
 #include "engine/text.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
-#include "features/feature.h"
+#include "features/friends/friend_data.h"
 #include "foundation/debug_output.h"
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/battle.h"
@@ -72,7 +72,7 @@ Ref<Hero> FeaturedHero() {
 void RememberOpponent() {
   auto logic = BattleLogicStatic::Instance();
   if (!logic || !logic->m_BattleInfoNtf) return;
-  Feature("FriendData").Set("preChallengeName", std::string(logic->m_BattleInfoNtf->enemyTeam->playerInfo->name));
+  Friends().preChallengeName = logic->m_BattleInfoNtf->enemyTeam->playerInfo->name;
 }
 
 void SendJoinAgain() {

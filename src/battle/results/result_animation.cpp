@@ -4,7 +4,7 @@
 #include "battle/results/battle_result_item.h"
 #include "battle/results/canvas_battle_result.h"
 #include "engine/slider.h"
-#include "features/feature.h"
+#include "features/guild/guild_data.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
@@ -114,7 +114,7 @@ void BattleResultItem::AppendScore(Sequence& main) {
     DebugOutput::Log("doScore = " + std::to_string(mNtf->challengescore));
     count_up_to(Protocol::Balance_Point, mNtf->challengescore);
   } else if (needGuildBattle) {
-    const int64_t before = Feature::Number(Feature("GuildData").Get("curBattleBossDamage"));
+    const int64_t before = OwnGuild().curBattleBossDamage;
     SetScoreAnim(before, before + mNtf->damage_hp, mNtf->damage_hp, kResultFrame, main);
   }
 }

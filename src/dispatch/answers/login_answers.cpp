@@ -9,9 +9,12 @@
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/routes.h"
 #include "engine/preferences.h"
+#include "features/chat/world_chat_data.h"
 #include "features/feature.h"
+#include "features/friends/friend_data.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
+#include "features/guild/guild_data.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -60,10 +63,10 @@ void FillMagicBooks(const List<Ref<Protocol::MagicBookInfo>>& books,
 }
 
 void ResetChatsGuildAndFriends() {
-  Feature("WorldChatData").Call("Clear");
-  Feature("WorldChatData").Call("InitGreetNotify");
-  Feature("GuildData").Call("ResetGuildInfo");
-  Feature("FriendData").Call("ResetFriendData");
+  WorldChatData::Instance()->Clear();
+  WorldChatData::Instance()->InitGreetNotify();
+  GuildData::Instance()->ResetGuildInfo();
+  FriendData::Instance()->ResetFriendData();
 }
 
 bool NeedsIdentityCard() {
@@ -198,10 +201,10 @@ void OnLoginRes(const Protocol::LoginRes& answer) {
 void DealRoleInfo() {
   TakeAmounts();
   ResetChatsGuildAndFriends();
-  Feature("FriendData").Call("GetChatRecord");
+  FriendData::Instance()->GetChatRecord();
   Feature("TutorialMgr").Call("InitTutorialData");
-  Feature("WorldChatData").Call("GetWorldChatChannelReq");
-  Feature("WorldChatData").Call("GetGuildChatRecord");
+  WorldChatData::Instance()->GetWorldChatChannelReq();
+  WorldChatData::Instance()->GetGuildChatRecord();
   if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");
 }
 

@@ -7,7 +7,9 @@
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
+#include "features/friends/friend_mgr.h"
 #include "features/growth/role/role_mgr.h"
+#include "features/guild/guild_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -146,14 +148,14 @@ void StrengthenMgr::JumpToPvpArea() {
 
 void StrengthenMgr::JumpToFriend() {
   FriendRequests::FriendStateChangeReq(false);
-  Feature("FriendMgr").Open("SwitchShowPanel", true);
+  FriendMgr::Instance()->SwitchShowPanel(true);
 }
 
-void StrengthenMgr::JumpToGuild() { Feature("GuildMgr").Open("Show", "Info"); }
+void StrengthenMgr::JumpToGuild() { GuildMgr::Instance()->Show(GuildMgr::eState::Info); }
 
 void StrengthenMgr::JumpToGuildWish() {
   JumpToGuild();
-  if (!Feature("GuildNoJoinPanel").Part("rootCanvas")) Feature("GuildMgr").Call("SwitchMainState", "Wish", false);
+  GuildMgr::Instance()->SwitchMainState(GuildMgr::eState::Wish);  // without a guild, the list of guilds stays
 }
 
 void StrengthenMgr::OnPvpAddJumpBack(Button* button) {

@@ -4,7 +4,7 @@
 #include "engine/rich_text.h"
 #include "engine/text.h"
 #include "engine/world.h"
-#include "features/feature.h"
+#include "features/chat/world_chat_data.h"
 #include "features/notices/notice_receiver.h"
 #include "features/situation.h"
 #include "foundation/language_text.h"
@@ -84,7 +84,10 @@ void NoticeMgr::ToSystemChat(std::string_view fromName, std::string_view notice,
   message->chatTime = uint32_t(TimeMgr::Instance()->GetCurrentServerTime());
   message->fromName = std::string(fromName);
   message->chatContent = std::string(is_caution ? fromName : notice);
-  Feature("WorldChatData").Call(is_caution ? "ReceiveNoticeMsg" : "ReceiveSystemMsg", message);
+  if (is_caution)
+    WorldChatData::Instance()->ReceiveNoticeMsg(*message);
+  else
+    WorldChatData::Instance()->ReceiveSystemMsg(*message);
 }
 
 void NoticeAnimation::Awake() {

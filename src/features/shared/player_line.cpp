@@ -4,6 +4,7 @@
 #include "engine/rich_text.h"
 #include "features/growth/profile/common_panel.h"
 #include "foundation/language_text.h"
+#include "foundation/time_mgr.h"
 #include "net/protocol/mode.h"
 #include "net/protocol/social.h"
 #include "ui/fill.h"
@@ -65,6 +66,11 @@ void ShowPlayerCard(const PlayerBrief& player) {
   if (auto screens = CommonPanel::Instance())
     screens->LoadOtherProfileCanvas(player.roleId, player.name, player.iconId, player.iconFrame, player.level,
                                     player.rankScore, player.guildName, true);
+}
+
+std::string TimeSince(uint64_t server_time) {
+  const TimeMgr& time = *TimeMgr::Instance();
+  return time.ConvertLoginTime(time.GetCurrentServerTime() - std::min(server_time, time.GetCurrentServerTime()));
 }
 
 void PlayerLine::Show(const PlayerBrief& player) {

@@ -28,6 +28,8 @@ struct PlayerBrief {
 };
 
 void ShowPlayerCard(const PlayerBrief& player);
+// How long ago a player did something, in one unit. A time in the future counts as now.
+std::string TimeSince(uint64_t server_time);
 
 class PlayerLine : public Component {
  public:

@@ -3,6 +3,7 @@
 #include "dispatch/requests/task_requests.h"
 #include "engine/graphic.h"
 #include "features/feature.h"
+#include "features/friends/friend_mgr.h"
 #include "features/pve/college/college_level_select_mgr.h"
 #include "features/tasks/achievement_helper.h"
 #include "foundation/language_text.h"
@@ -35,7 +36,7 @@ void AchievementItem::GoUI(int32_t jumpUI, uint32_t) {
     case 3: return lobby.OnPackageClick();
     case 5: return lobby.OnShopClick();
     case 7: return lobby.OnGoldMateClick();
-    case 8: return void(Feature("FriendMgr").Open("SwitchShowPanel", true));
+    case 8: return FriendMgr::Instance()->SwitchShowPanel(true);
     case 9: return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Match));
     case 10: return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Rank));
   }

@@ -8,6 +8,7 @@
 #include "engine/rich_text.h"
 #include "engine/sprite.h"
 #include "features/feature.h"
+#include "features/friends/friend_challenge.h"
 #include "features/situation.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_scroll_mgr.h"
@@ -262,7 +263,7 @@ void UI_TeamSelectMgr::EndWait() {
 
 void UI_TeamSelectMgr::PvPMatchCancelRes(Protocol::MatchType type) {
   if (type == Protocol::PveMatch || type == Protocol::ChallengeMatch) return;
-  if (type == Protocol::FriendMatch) Feature("FriendChallengeMgr").Call("LoadFriendChallengeCanvas", false);
+  if (type == Protocol::FriendMatch) FriendChallengeMgr::Instance()->LoadFriendChallengeCanvas(false);
   EndWait();
   if (type == Protocol::BrawlMatch || type == Protocol::BalanceMatch) DestoryCanvas();
 }

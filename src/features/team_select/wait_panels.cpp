@@ -4,7 +4,7 @@
 #include "engine/format.h"
 #include "engine/state_machine.h"
 #include "engine/world.h"
-#include "features/feature.h"
+#include "features/friends/friend_data.h"
 #include "net/protocol/social.h"
 #include "ui/fill.h"
 
@@ -55,7 +55,7 @@ void UI_PvPFriendWaitingPanel::CancelWait() {
 }
 
 std::string ChallengedFriendName() {
-  auto other = Convert<Ref<Protocol::FriendInfo>>::From(Feature("FriendData").Get("challengeFriendInfo"));
+  auto other = Friends().challengeFriendInfo;
   return other ? std::string(other->name) : "";
 }
 

@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "features/feature.h"
+#include "features/guild/boss/guild_battle_panel.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
 #include "foundation/language_text.h"
@@ -47,7 +48,7 @@ Ref<Protocol::DBHeroInfo> EventTeams::Hero(uint32_t heroId) {
 bool EventTeams::LendsHero(uint32_t heroId) { return TeamEvent().CheckFreeHero(heroId); }
 bool EventTeams::IsInAnotherTeam(uint32_t heroId) { return TeamEvent().CheckUsedHero(heroId); }
 
-bool HasFoughtGuildBoss(uint32_t heroId) { return Feature("GuildBattlePanel").Is("CheckIsUsedHero", heroId); }
+bool HasFoughtGuildBoss(uint32_t heroId) { return GuildBattlePanel::Instance()->CheckIsUsedHero(heroId); }
 
 void LookAtHero(const Ref<Protocol::DBHeroInfo>& hero) {
   if (hero) HeroPanel::Instance()->LoadLookHeroCanvas(hero->heroId, hero->rankLv, hero->starLevel, hero->currentSkin);

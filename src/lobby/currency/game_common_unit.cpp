@@ -8,6 +8,7 @@
 #include "engine/template.h"
 #include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
+#include "features/mail/mail_box_mgr.h"
 #include "features/settings/config_mgr.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
@@ -162,8 +163,8 @@ void GameCommonUnit::AddListener(const Entity* owner, ExtraCommonInfoUpdateHandl
 }
 
 void GameCommonUnit::OnConfigClick() { ConfigMgr::Instance()->ShowPanel(); }
-void GameCommonUnit::OnMailClick() { Feature("MailBoxMgr").Open("Show", true); }
 void GameCommonUnit::OnBagClick() { BagMgr::Instance()->Show(); }
+void GameCommonUnit::OnMailClick() { MailBoxMgr::Instance()->Show(true); }
 void GameCommonUnit::ShowShop() { Feature("ShopMgr").Open("Show", true); }
 
 MEMBERS(GameCommonCurrencyItem, Component, iconImage, countText, nameText, addBtnObj, curState, clickEvnet, itemId,

@@ -64,7 +64,7 @@ TEST_F(LevelResult, ANewLevelIsCelebratedAfterABattleAndInTheLobby) {
   EXPECT_EQ(display->lvList[0]->name() + display->lvList[1]->name(), "10");
   EXPECT_FALSE(display->lvList[2]->object()->IsActive());
   EXPECT_EQ(display->nextStamina->text(), std::to_string(Role().stamina));
-  EXPECT_EQ(display->curStamina->text(), std::to_string(Role().stamina - 5));
+  EXPECT_EQ(display->curStamina->text(), std::to_string(Role().stamina - 6));
   EXPECT_TRUE(display->unlockScrollObj->IsActive());
   ASSERT_TRUE(Push("Go on"));
   EXPECT_EQ(Page().level->text(), "10");

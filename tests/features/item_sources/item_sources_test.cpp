@@ -4,6 +4,7 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "fake_features.h"
 #include "features/activities/hub/activity_mgr.h"
+#include "features/guild/guild_mgr.h"
 #include "features/item_sources/get_item_canvas.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_info_panel.h"
@@ -149,13 +150,12 @@ TEST_F(ItemSources, WhatIsLockedOrAbsentSaysSo) {
   EXPECT_EQ(HintText(), LanguageText("FeatureNotBuilt"));
   EXPECT_EQ(Complaints(), "");
 
-  FakeFeatures features{"GuildMgr"};
+  GuildMgr::Instance()->DestoryCanvas();
   AccountData::Instance()->RoleInfo->level = 1;
   panel->ShowPanel(kManualItem, 0);
-  features.Take();
   panel->Handle(Guild, 0);
   EXPECT_FALSE(panel->rootCanvas);
-  EXPECT_EQ(features.Take().find("GuildMgr.Show"), std::string::npos);
+  EXPECT_FALSE(GuildMgr::Instance()->rootCanvas);
   auto gate = UnlockSetStaticDataSingleton::Instance()->GetStaticData(int(BtnUnlockType::Guild));
   EXPECT_EQ(HintText(), LanguageText("WarningOpenLevel", gate->m_uOpenLv));
 }

@@ -4,7 +4,7 @@
 #include "engine/template.h"
 #include "engine/text.h"
 #include "engine/world.h"
-#include "fake_features.h"
+#include "features/chat/world_chat_data.h"
 #include "features/notices/notice_mgr.h"
 #include "features/notices/notice_receiver.h"
 #include "foundation/game_define.h"
@@ -28,11 +28,13 @@ struct NoticesTest : testing::Test {
     managers->Add<TimeMgr>();
     receiver->SetPlayerName("Ann (a+b)");
     Template::Load("_Prefabs/UI/Canvas/CanvasNotice.prefab")->Make(managers);
-    Feature::StandIns()["WorldChatData"] = [this](std::string_view operation, const Values& values) {
-      auto message = Convert<Ref<Protocol::ChatNotify>>::From(values[0]);
-      chat += (operation == "ReceiveNoticeMsg" ? "!" : "") + message->fromName + "|" + message->chatContent + ";";
-      return Value();
-    };
+  }
+  // What has reached the chat: the warnings, marked with "!", then the others.
+  std::string Chat() const {
+    std::string text;
+    for (const auto& line : chats->cautionChatList) text += "!" + line->strName + "|" + line->strChatContent + ";";
+    for (const auto& line : chats->systemChatList) text += line->strName + "|" + line->strChatContent + ";";
+    return text;
   }
   void Send(uint32_t row, List<std::string> args) {
     Protocol::NoticeNotify notice;
@@ -60,8 +62,7 @@ struct NoticesTest : testing::Test {
   World world;
   Object* managers = Object::Make("managers");
   NoticeReceiver* receiver = managers->Add<NoticeReceiver>();
-  FakeFeatures features{};
-  std::string chat;
+  WorldChatData* chats = managers->Add<WorldChatData>();
 };
 
 TEST_F(NoticesTest, ComeByPriorityAndThoseAboutThePlayerFirst) {
@@ -74,7 +75,7 @@ TEST_F(NoticesTest, ComeByPriorityAndThoseAboutThePlayerFirst) {
   EXPECT_EQ(Watch(),
             "Rest at 8\nThe guild Ann (a+b) has been founded.\nPlain (text\nBen has reached the rank 7!\n"
             "The guild Owls has been founded.\nThe guild Foxes has been founded.\n");
-  EXPECT_EQ(chat,
+  EXPECT_EQ(Chat(),
             "!Rest at 8|Rest at 8;Ann (a+b)| has been founded.;Plain (text|;Ben| has reached the rank 7!;"
             "Owls| has been founded.;Foxes| has been founded.;");
   EXPECT_FALSE(NoticeAnimation::Instance()->m_go_BlackFrame->IsActive());
@@ -86,7 +87,7 @@ TEST_F(NoticesTest, BattlesShowOnlyAdministratorsAndTheLobbyAllOfThemLater) {
   Send(kRank, {"Ben", "7"});
   SendAsAdministrator("Rest at 8");
   EXPECT_EQ(Watch(), "Rest at 8\n");
-  EXPECT_EQ(chat, "");
+  EXPECT_EQ(Chat(), "");
   Destroy(battle);
   EXPECT_EQ(Watch(), "Rest at 8\nBen has reached the rank 7!\n");
   Send(kRank, {"Ben", "8"});

@@ -2,6 +2,7 @@
 #include "dispatch/message_handler.h"
 #include "fake_features.h"
 #include "features/cards/deck_rows.h"
+#include "features/friends/friend_data.h"
 #include "features/situation.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
@@ -178,10 +179,9 @@ TEST_F(TeamSelectTest, TheArenaIgnoresTheBansOfTheLastRankedOpening) {
 }
 
 TEST_F(TeamSelectTest, AFriendMatchIsCalledOffByEitherSide) {
-  FakeFeatures features{"FriendData"};
   auto other = New<Protocol::FriendInfo>();
   other->name = "<b>Jory</b>";
-  features.answers["FriendData.challengeFriendInfo"] = Ref<Record>(other);
+  Friends().challengeFriendInfo = other;
 
   Command("friend_match");
   ASSERT_TRUE(Push("Enter battle"));

@@ -1,6 +1,7 @@
 #include "account/account_data.h"
 #include "engine/pointer.h"
 #include "fake_features.h"
+#include "features/guild/boss/guild_battle_panel.h"
 #include "features/heroes/hero_filter.h"
 #include "features/teams/hero_dragging.h"
 #include "features/teams/package_canvas.h"
@@ -135,10 +136,9 @@ TEST_F(TeamEditorTest, TheChallengeAndGuildTeamsGoTheirOwnWays) {
   ASSERT_TRUE(Push("exitButton"));
   EXPECT_EQ(Player().RoleInfo->challenge_info->baseinfo->selectedHeros, (Heroes{0, 1005, 0, 0}));
 
-  FakeFeatures features{"GuildBattlePanel"};
   OpenMode(PackageMgr::eEditType::GuildBattle);
   Drag(*Icon(1005).object(), Slot(0));
-  features.answers["GuildBattlePanel.CheckIsUsedHero"] = true;
+  GuildBattlePanel::Instance()->usedHeroIdList = {1002};
   Editor().RefreshAll(false);
   Drag(*Icon(1002).object(), Slot(1));
   ASSERT_TRUE(Push("exitButton"));

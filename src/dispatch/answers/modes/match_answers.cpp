@@ -4,6 +4,9 @@
 #include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
+#include "features/friends/friend_challenge.h"
+#include "features/friends/friend_data.h"
+#include "features/friends/friend_mgr.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/wait_panels.h"
@@ -22,7 +25,7 @@ void ClosePVPPanel() {
   BattleResultMgr::Instance()->OnJoinRefused();
 }
 
-void CloseFriendChallenge() { Feature("FriendChallengeMgr").Call("LoadFriendChallengeCanvas", false); }
+void CloseFriendChallenge() { FriendChallengeMgr::Instance()->LoadFriendChallengeCanvas(false); }
 
 void JoinMatchRes(const Protocol::JoinMatchRes& answer) {
   bool& awaits_battle = MessageHandler::Instance()->m_bWaitingBattleStart;
@@ -55,16 +58,14 @@ void CancelMatchRes(const Protocol::CancelMatchRes& answer) {
 
 void InviteMatchRes(const Protocol::InviteMatchRes& answer) {
   if (Refusal refusal{answer}) return refusal.Box<Protocol::InviteMatchError>();
-  Feature("FriendChallengeMgr").Call("Challenge");
+  FriendChallengeMgr::Instance()->Challenge();
 }
 
 // Social packets are handled in a battle too, where the player can't take part in another match.
 void MatchInvitationNtf(const Protocol::MatchInvitationNotify& invitation) {
   if (MessageHandler::Instance()->IsInBattleState()) return;
-  Feature("FriendChallengeMgr").Call("ReceiveChallenge", invitation.roleId);
-  Feature("FriendMgr").Set("currentEnemyID", invitation.roleId);
-  Feature friends("FriendData");
-  friends.Set("challengeFriendInfo", friends.Call("GetFriendInfo", invitation.roleId));
+  FriendChallengeMgr::Instance()->ReceiveChallenge(invitation.roleId);
+  Friends().challengeFriendInfo = Friends().GetFriendInfo(invitation.roleId);
 }
 
 void PvPFriendMatchFeedBackRes(const Protocol::FriendMatchFeedbackRes& answer) {
@@ -77,7 +78,7 @@ void PvPFriendMatchStartNtf(const Protocol::FriendMatchStartNotify& start) {
   MessageHandler::Instance()->m_bFriendCancelSent = false;
   Player().friendMatchPassword = start.password;
   CloseFriendChallenge();
-  if (Feature friends("FriendMgr"); friends.Part("rootCanvas")) friends.Call("SwitchShowPanel", false);
+  FriendMgr::Instance()->SwitchShowPanel(false);
   UILobbySingleton& lobby = *UILobbySingleton::Instance();
   lobby.CurLevelID = 0;
   lobby.CurMatchType = Protocol::FriendMatch;
@@ -95,7 +96,7 @@ void PvPFriendMatchCancelNtf() {
   }
   CloseFriendChallenge();
   Player().friendMatchPassword.clear();
-  Feature("FriendData").Set("challengeFriendInfo", Value());
+  Friends().challengeFriendInfo = nullptr;
 }
 
 const RouteTable<"MatchAnswers"> kRoutes = {

@@ -1,15 +1,64 @@
 // Mails and their attachments.
-#include "dispatch/answers/not_built_yet.h"
+#include "account/account_data.h"
+#include "account/gains.h"
 #include "dispatch/routes.h"
+#include "features/mail/mail_box_mgr.h"
+#include "net/protocol/mail.h"
 
 namespace MailAnswers {
 
+void MailAttachmentRes(const Protocol::GetMailAttachmentRes& answer) {
+  const auto box = MailBoxMgr::Instance();
+  if (Refusal refusal{answer}) {
+    if (box) box->ReceiveMailRefused();
+    return refusal.Box<Protocol::GetMailAttachmentError>();
+  }
+  Gains gains;
+  gains.Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust);
+  gains.Currency(Protocol::Type_Ticket, answer.addTicket)
+      .Add(answer.addItems)
+      .AddAsNew(answer.addHero)
+      .Add(answer.addScrolls);
+  for (uint32_t icon : answer.unlockIcon) gains.Icon(icon);
+  gains.Apply();
+  Player().SetMailIsGet(answer.mailId);
+  if (box) box->ReceiveMailSuccess(answer.mailId);
+}
+
+void GetAllCurrencyMail(const Protocol::GetAllCurrencyMailRes& answer) {
+  if (Refusal refusal{answer}) refusal.Box<Protocol::GetAllCurrencyMailError>();
+}
+
+void RedrawMailBox() {
+  if (auto box = MailBoxMgr::Instance()) box->UpdateMailList();
+}
+
+void NewMailNotify(const Protocol::NewMailNotify& news) {
+  if (news.roleId != Player().RoleInfo->roleId || !news.newMailInfo) return;
+  Player().AddMail(news.newMailInfo);
+  RedrawMailBox();
+}
+
+void DeleteMailRes(const Protocol::DelMailRes& answer) {
+  if (Refusal refusal{answer})
+    refusal.HintWithCode("del_mail_res:");
+  else
+    Player().RemoveMail(answer.mailId);
+  RedrawMailBox();  // after a refusal it frees the button
+}
+
+void DeleteMutiMailRes(const Protocol::DelMailExRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode("del_mail_ex_res:");
+  Player().RemoveMutiMail(answer.mailIds);
+  RedrawMailBox();
+}
+
 const RouteTable<"MailAnswers"> kRoutes = {
-    ROUTE(PID_GET_MAIL_ATTACHMENT_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_GET_ALL_CURRENCY_MAIL_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_NEW_MAIL_NTF, Lobby, KeepsWait, NotBuiltYet),
-    ROUTE(PID_DEL_MAIL_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_DEL_MAILEX_RES, Lobby, EndsWait, NotBuiltYet),
+    ROUTE(PID_GET_MAIL_ATTACHMENT_RES, Lobby, EndsWait, MailAttachmentRes),
+    ROUTE(PID_GET_ALL_CURRENCY_MAIL_RES, Lobby, EndsWait, GetAllCurrencyMail),
+    ROUTE(PID_NEW_MAIL_NTF, Lobby, KeepsWait, NewMailNotify),
+    ROUTE(PID_DEL_MAIL_RES, Lobby, EndsWait, DeleteMailRes),
+    ROUTE(PID_DEL_MAILEX_RES, Lobby, EndsWait, DeleteMutiMailRes),
 };
 
 }  // namespace MailAnswers

@@ -10,6 +10,7 @@
 #include "features/events/score_mgr.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
+#include "features/guild/guild_mgr.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "foundation/debug_output.h"
@@ -100,7 +101,7 @@ void CanvasFamilyActivity::OnForwardClick(int32_t index) {
   if (!CheckOpenLv(int32_t(index == 0 ? BtnUnlockType::Guild : BtnUnlockType::Pvp_Rank))) return;
   OperationActivityMgr::Instance()->CloseCanvas();
   if (index == 0)
-    Feature("GuildMgr").Open("Show", "Info");
+    GuildMgr::Instance()->Show(GuildMgr::eState::Info);
   else
     Feature("UI_PVPPanelMgr").Open("Show", "Rank");
 }

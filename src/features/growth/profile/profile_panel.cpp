@@ -7,8 +7,8 @@
 #include "engine/rich_text.h"
 #include "engine/slider.h"
 #include "engine/text_field.h"
-#include "features/feature.h"
 #include "features/growth/profile/common_panel.h"
+#include "features/guild/guild_data.h"
 #include "features/pvp/rank_info.h"
 #include "foundation/language_text.h"
 #include "tables/game_config.h"
@@ -32,10 +32,7 @@ std::string ExperienceText(const PlayerExpStaticData& level) {
   return Format("{0}/{1}", uint32_t(Player().RoleInfo->experience), level.m_uiExp);
 }
 
-std::string OwnGuildName() {
-  const Value name = Feature("GuildData").Part("GuildInfo").Get("guildName");
-  return Feature::Holds(name) ? Convert<std::string>::From(name) : "";
-}
+std::string OwnGuildName() { return OwnGuild().guildInfo ? OwnGuild().guildInfo->guildName : ""; }
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 #include "engine/toggle.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/cards/suggested_group.h"
-#include "features/feature.h"
+#include "features/guild/guild_data.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/heroes/look/hero_panel.h"
 #include "foundation/language_text.h"
@@ -27,9 +27,8 @@ std::string DescribeTeamOwner(uint64_t roleId) {
     return LanguageText("SuggestTeam002", Literal(name), score, rank ? rank->m_strName : "");
   };
   if (auto ranked = Player().GetRankPlayerInfo(roleId)) return describe(ranked->name, ranked->score);
-  const Feature guild("GuildData");
-  auto role = Convert<Ref<Protocol::RoleBriefItem>>::From(guild.Call("GetRoleInfo", roleId));
-  auto member = Convert<Ref<Protocol::GuildMemberItem>>::From(guild.Call("GetMemberInfo", roleId));
+  auto role = OwnGuild().GetRoleInfo(roleId);
+  auto member = OwnGuild().GetMemberInfo(roleId);
   return role && member ? describe(role->roleName, member->score) : "";
 }
 

@@ -1,0 +1,17 @@
+// How the guild's answers report a refusal.
+#pragma once
+
+#include "dispatch/refusal.h"
+#include "foundation/language_text.h"
+
+inline constexpr const char* kGuildErrorText = "Protocol.GuildDisbandError.GuildDisband_Db_Error";
+
+// Returns whether the answer refuses, and shows the error box then. An error without a text gets the general one.
+template <class Enumeration>
+bool ShowsGuildError(const Protocol::Message& answer) {
+  const Refusal refusal{answer};
+  if (!refusal) return false;
+  const std::string id = refusal.IdIn<Enumeration>();
+  refusal.Box(LanguageText(id).empty() ? kGuildErrorText : id);
+  return true;
+}

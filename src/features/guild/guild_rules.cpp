@@ -1,0 +1,81 @@
+#include "features/guild/guild_rules.h"
+
+#include "account/account_data.h"
+#include "engine/random.h"
+#include "engine/text.h"
+#include "features/feature.h"
+#include "foundation/language_text.h"
+#include "foundation/time_mgr.h"
+#include "tables/game_config.h"
+#include "tables/guild.h"
+#include "tables/items.h"
+#include "tables/names.h"
+#include "ui/hint_mgr.h"
+#include "ui/message_box_mgr.h"
+
+namespace {
+
+constexpr int kTooFewDiamondsBox = 302;
+
+bool HoldsOrHint(bool holds, std::string_view hint_id) {
+  if (!holds) HintMgr::Instance()->ShowDebug(LanguageText(hint_id));
+  return holds;
+}
+
+RowRef<GuildConfigStaticData> GuildSetting(std::string_view key) {
+  return GuildConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
+}
+
+bool FitsRange(std::string_view text, std::string_view key) {
+  const auto range = GuildSetting(key);
+  if (!range || range->m_ListValue.size() < 2) return true;
+  return range->m_ListValue[0] <= CountCharacters(text) && CountCharacters(text) <= range->m_ListValue[1];
+}
+
+}  // namespace
+
+uint32_t GuildRules::Value(std::string_view key) {
+  const auto setting = GuildSetting(key);
+  return setting ? setting->m_uValue : 0;
+}
+
+int GuildRules::LongestText(std::string_view key) {
+  const auto range = GuildSetting(key);
+  return range && range->m_ListValue.size() > 1 ? int(range->m_ListValue[1]) : 0;
+}
+
+Price GuildRules::NamePrice() { return {kDiamondItem, Value("CreateGuildCost")}; }
+std::string GuildRules::DefaultNotice() { return LanguageText(Format("guilddefaultnotice{0}", RandomBelow(2) + 1)); }
+
+bool GuildRules::CheckWords(std::string_view text) {
+  return HoldsOrHint(!DirtyWordStaticDataSingleton::Instance()->CheckDirtyWord(text), "guildnote23");
+}
+
+bool GuildRules::CheckNamePrice() {
+  if (NamePrice().CanPay()) return true;
+  MessageBoxMgr::Instance()->Show(kTooFewDiamondsBox, [] { Feature("ShopMgr").Open("ShowRechargePanel", "Diamond"); });
+  return false;
+}
+
+bool GuildRules::CheckNameLength(std::string_view name) {
+  return HoldsOrHint(FitsRange(name, "GuildNameLimit"), "guildnote9");
+}
+
+bool GuildRules::CheckDescriptionLength(std::string_view description) {
+  return HoldsOrHint(FitsRange(description, "GuildDesLimit"), "StaticScriptText347");
+}
+
+bool GuildRules::CheckJoinCooldown(std::string_view hint_id) {
+  const int64_t away =
+      int64_t(TimeMgr::Instance()->GetCurrentServerTime()) - Player().GetDBStaticValue(Protocol::QuitGuildTime);
+  return HoldsOrHint(away >= Value("JoinGuildCD"), hint_id);
+}
+
+bool GuildRules::CheckInGuildActivity() {
+  const auto days = GameConfigStaticDataSingleton::Instance()->GetStaticData("guildactivity");
+  const std::string today = std::to_string(TimeMgr::Instance()->GetCurDateTime().DayOfWeek());
+  return !HoldsOrHint(!days || !std::ranges::count(days->m_ValueList, today), "Guildactivity001");
+}
+
+MEMBERS(GuildRules, void, DefaultNotice, CheckWords, CheckNamePrice, CheckNameLength, CheckDescriptionLength,
+        CheckJoinCooldown, CheckInGuildActivity)
