@@ -54,9 +54,10 @@ void TaskMgr::Awake() {
 }
 
 void TaskMgr::ShowPanel(eTaskType eType) {
+  // Under the screen that a jump has opened it would stay unseen.
+  if (rootCanvas && !rootCanvas->object()->IsActiveSelf()) DestoryCanvas();
   curTaskType = eType;
   if (!rootCanvas.Open(object())) return;
-  rootCanvas->object()->SetActive(true);
   UpdateCurTaskPanel();
   if (size_t tab = size_t(eType) - 1; tab < rootCanvas->missionTypeToggleList.size())
     rootCanvas->missionTypeToggleList[tab]->SetOn(true);

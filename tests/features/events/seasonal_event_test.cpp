@@ -1,4 +1,5 @@
 #include "account/account_data.h"
+#include "engine/scroll_view.h"
 #include "features/events/seasonal/mid_autumn_canvas.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/events/seasonal/mid_rank_canvas.h"
@@ -50,6 +51,18 @@ TEST_F(SeasonalEvent, AStageCostsCoinsAndLeadsBackToTheEvent) {
   EXPECT_TRUE(Sees("9/10"));
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(SeasonalEvent, ALongListScrollsToTheStageAfterTheLastFight) {
+  Enter();
+  ScrollView& list = *Festival().rootCanvas->rect;
+  list.object()->SetLengths({Length::kFill, 160});
+  Frame();
+  for (auto [fought, shown] : {std::pair{9701u, 1u}, {9703, 2}}) {
+    Festival().EnterStage(fought);
+    Frame();
+    EXPECT_NEAR(MiddleOf(*Festival().rootCanvas->m_Stages[shown]->object()).y, MiddleOf(*list.object()).y, 10) << fought;
+  }
 }
 
 TEST_F(SeasonalEvent, SweepsTakeCoinsWhichCanBeBought) {

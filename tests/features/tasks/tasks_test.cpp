@@ -1,7 +1,9 @@
 #include "account/account_data.h"
 #include "battle/results/ending.h"
 #include "dispatch/requests/task_requests.h"
+#include "features/heroes/with_heroes.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/tasks/achievement_helper.h"
 #include "features/tasks/achievement_mgr.h"
 #include "features/tasks/task_canvas.h"
 #include "features/tasks/task_show.h"
@@ -10,6 +12,15 @@
 #include "tables/daily_tasks.h"
 
 namespace {
+
+uint32_t CountOfTask(uint32_t task) {
+  return TaskMgr::GetDailyTaskStatisCount(TaskStaticDataSingleton::Instance()->GetStaticData(task));
+}
+
+bool CanClaimAchievement(uint32_t id) {
+  auto row = AchievementStaticDataSingleton::Instance()->GetStaticData(id);
+  return AchievementHelper::CheckState(row).achiState == AchievementState::Finish;
+}
 
 struct Tasks : Ending {
   static TaskMgr& Manager() { return *TaskMgr::Instance(); }
@@ -62,8 +73,10 @@ TEST_F(Tasks, ADailyTaskFlashesLeavesAndOpensAChest) {
 
   ASSERT_TRUE(Push(*RowOf(8).todoBtnObj));
   EXPECT_TRUE(ReachVisible<AdventrueCanvas>(1));
-  ASSERT_TRUE(Push("←"));
-  ASSERT_TRUE(Push("←"));
+  Manager().ShowPanel(eTaskType::Daily);
+  EXPECT_TRUE(Push("Daily")) << "an item's source leads back to the tasks";
+  for (int screen = 0; screen < 2; ++screen) ASSERT_TRUE(Push("←"));
+  EXPECT_TRUE(UI_LobbyEvent::Instance()->IsRootShow());
   EXPECT_FALSE(IsLobbyDotOn());
   EXPECT_TRUE(MatchesFreshLogin());
 
@@ -116,9 +129,6 @@ TEST_F(Tasks, AGroupShowsItsFirstUnclaimedStepWhereverItIsClaimed) {
 TEST_F(Tasks, PlayingCounts) {
   servers.Do("set_stat('DailyTask_PveWinTimes', 0)");
   ASSERT_TRUE(EnterLobby());
-  auto count_of = [](uint32_t task) {
-    return TaskMgr::GetDailyTaskStatisCount(TaskStaticDataSingleton::Instance()->GetStaticData(task));
-  };
   ASSERT_TRUE(Push("Tasks"));
   ASSERT_TRUE(Push(*RowOf(9).todoBtnObj));
   ASSERT_TRUE(Push("Buy for"));
@@ -127,9 +137,19 @@ TEST_F(Tasks, PlayingCounts) {
   ASSERT_TRUE(Fight("battle 511 7"));
   ASSERT_TRUE(End("win"));
   ASSERT_TRUE(Leave());
-  EXPECT_EQ(count_of(1), 1u);
-  EXPECT_EQ(Player().GetDBStaticValue(Protocol::BattleWinCount), 1);
+  EXPECT_EQ(CountOfTask(1), 1u);
+  EXPECT_TRUE(CanClaimAchievement(131));
   EXPECT_TRUE(MatchesFreshLogin());
+}
+
+using TasksOfHeroes = WithHeroes;
+
+TEST_F(TasksOfHeroes, RaisingAHeroCounts) {
+  Begin("give({ items = { [6001] = 200 } })");
+  EXPECT_FALSE(CanClaimAchievement(141));
+  ASSERT_TRUE(Pick(kMira) && Push("Next star") && Push("Raise the star"));
+  EXPECT_EQ(CountOfTask(3), 1u);
+  EXPECT_TRUE(CanClaimAchievement(141));
 }
 
 }  // namespace

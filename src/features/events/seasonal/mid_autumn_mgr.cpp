@@ -105,6 +105,8 @@ void MidAutumnMgr::UpdateCoin() {
 
 int32_t MidAutumnMgr::m_Chapter() const { return rootCanvas ? rootCanvas->m_Chapter : 0; }
 uint32_t MidAutumnMgr::activityCoin() { return uint32_t(std::max(0, Player().curActivityCoin)); }
+uint32_t MidAutumnMgr::activityCoinTimes() { return Player().activityBuyCount; }
+uint64_t MidAutumnMgr::nextRecoverTime() { return Player().nextActivityTime; }
 
 void MidAutumnMgr::CompleteStage(uint32_t levelId) {
   const bool was_open = Festival().isFinallyLock();
@@ -161,5 +163,5 @@ void MidAutumnMgr::ShowPicture(Image* image, std::string name) {
 
 MEMBERS(MidAutumnMgr, Component, rootCanvas, m_AchieveCanvas, m_RankCanvas, myIndex, Show, EnterStage, CloseCanvas,
         ShowAchieveCanvas, ShowRankCanvas, CloseAchieveCanvas, CloseRankCanvas, ShowRank, GetAchiAfter, RefreshHint,
-        UpdateCoin, m_Chapter, activityCoin, CompleteStage, GetStageByChapterID, CheckHasReward,
+        UpdateCoin, m_Chapter, activityCoin, activityCoinTimes, nextRecoverTime, CompleteStage, GetStageByChapterID, CheckHasReward,
         GetAchieveCompleteTimes, GetAchieveTarget, CanGetReward, GetCompleteAchieveSize, CheckHintByChapter, ParsePath)

@@ -35,6 +35,8 @@ class MidAutumnMgr : public SingletonSmart<MidAutumnMgr> {
   int32_t m_Chapter() const;  // the main screen's; 0 when it is closed
 
   static uint32_t activityCoin();
+  static uint32_t activityCoinTimes();  // purchases made
+  static uint64_t nextRecoverTime();
   // Marks a won stage, and has the next opening announce the final chapter if this win opens it.
   static void CompleteStage(uint32_t levelId);
   static std::optional<List<RowRef<MidStageInfo>>> GetStageByChapterID(int32_t chapterId);
