@@ -17,7 +17,7 @@ struct HubPages : Claiming {
 
 TEST_F(HubPages, ANewcomerClaimsAGoalAndTheDaysCountDown) {
   ASSERT_TRUE(EnterLobby());
-  ASSERT_TRUE(Then({"Activities", "Growing up", "Newcomer: Battles"}));
+  ASSERT_TRUE(Then({"Activities", "Growing up", "Newcomer: Visits"}));
   EXPECT_TRUE(Dot(Type::NewcomerWelfare));
   EXPECT_TRUE(Sees("14 d"));
   TakePictures("newcomer");
@@ -40,6 +40,13 @@ TEST_F(HubPages, ANewcomerClaimsAGoalAndTheDaysCountDown) {
   EXPECT_TRUE(NewcomerActivityMgr::GetAchieves(1).empty());
   EXPECT_NE(Hub().nowType(), Type::NewcomerWelfare) << "its tab has closed";
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(HubPages, ANewcomerTabClosesWithItsLastGoal) {
+  servers.Do("set_stat('EnhanceHeroTimes', 3)");
+  ASSERT_TRUE(Go({"Activities", "Growing up", "Newcomer: Heroes", "Claim", "Claim"}));
+  EXPECT_FALSE(Pressable("Newcomer: Heroes"));
+  EXPECT_TRUE(AllIsWell());
 }
 
 TEST_F(HubPages, TheMonthsSheetsArePlayedToTheirEnd) {

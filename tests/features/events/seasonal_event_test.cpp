@@ -14,8 +14,7 @@ constexpr uint32_t kFairCoin = 999, kLantern = 496;
 struct SeasonalEvent : Adventuring {
   static MidAutumnMgr& Festival() { return *MidAutumnMgr::Instance(); }
   void Enter() {
-    ASSERT_TRUE(EnterLobby());
-    Festival().Show();
+    ASSERT_TRUE(Go({"Activities", "Limited time", "Lantern Night", "Go there"}));
     ASSERT_TRUE(ReachVisible<DialogCanvas>(1));
     Visible<DialogCanvas>()->Skip();
     world.Run(1);
@@ -49,6 +48,8 @@ TEST_F(SeasonalEvent, AStageCostsCoinsAndLeadsBackToTheEvent) {
             std::to_string(Player().GetItemCount(kFairCoin)));
   Command("skip 1 hour");
   EXPECT_TRUE(Sees("9/10"));
+  ASSERT_TRUE(Push("←"));
+  EXPECT_TRUE(Pressable("Go there")) << "the hub lies beneath";
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
 }
@@ -61,7 +62,8 @@ TEST_F(SeasonalEvent, ALongListScrollsToTheStageAfterTheLastFight) {
   for (auto [fought, shown] : {std::pair{9701u, 1u}, {9703, 2}}) {
     Festival().EnterStage(fought);
     Frame();
-    EXPECT_NEAR(MiddleOf(*Festival().rootCanvas->m_Stages[shown]->object()).y, MiddleOf(*list.object()).y, 10) << fought;
+    EXPECT_NEAR(MiddleOf(*Festival().rootCanvas->m_Stages[shown]->object()).y, MiddleOf(*list.object()).y, 10)
+        << fought;
   }
 }
 
@@ -87,6 +89,7 @@ TEST_F(SeasonalEvent, SweepsTakeCoinsWhichCanBeBought) {
 TEST_F(SeasonalEvent, AchievementsAreClaimedAndTheOwnBandIsMarked) {
   servers.Do("set_stat(548, 1) give({ items = { [496] = 5 } })");
   Enter();
+  EXPECT_TRUE(Festival().rootCanvas->achieveHint->IsActive());
   ASSERT_TRUE(Push("Achievements"));
   TakePictures("festival_achievements");
   EXPECT_FALSE(Pressable("Claim", 1)) << "a place below the tenth counts as nothing";

@@ -9,6 +9,7 @@
 #include "engine/graphic.h"
 #include "engine/layout.h"
 #include "engine/scroll_view.h"
+#include "features/activities/hints/event_hints.h"
 #include "features/events/event_widgets.h"
 #include "features/events/seasonal/mid_autumn_chapter.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
@@ -139,9 +140,7 @@ void MidAutumnCanvas::RefreshStageList() {
 }
 
 void MidAutumnCanvas::RefreshHint() {
-  SetShown(achieveHint, std::ranges::any_of(EventTables().GetChapterInfo(), [](RowRef<MidChapterInfo> chapter) {
-             return MidAutumnMgr::CheckHintByChapter(chapter->m_ChapterID);
-           }));
+  SetShown(achieveHint, MidAutumnHintMgr::Instance()->CheckHasHint());
   SetText(completeText, LanguageText("Event01LevelAchievementShow", MidAutumnMgr::GetCompleteAchieveSize(m_Chapter),
                                      EventTables().GetMidAutumnAchieve(m_Chapter).size()));
 }

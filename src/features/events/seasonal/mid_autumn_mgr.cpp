@@ -163,5 +163,6 @@ void MidAutumnMgr::ShowPicture(Image* image, std::string name) {
 
 MEMBERS(MidAutumnMgr, Component, rootCanvas, m_AchieveCanvas, m_RankCanvas, myIndex, Show, EnterStage, CloseCanvas,
         ShowAchieveCanvas, ShowRankCanvas, CloseAchieveCanvas, CloseRankCanvas, ShowRank, GetAchiAfter, RefreshHint,
-        UpdateCoin, m_Chapter, activityCoin, activityCoinTimes, nextRecoverTime, CompleteStage, GetStageByChapterID, CheckHasReward,
-        GetAchieveCompleteTimes, GetAchieveTarget, CanGetReward, GetCompleteAchieveSize, CheckHintByChapter, ParsePath)
+        UpdateCoin, m_Chapter, activityCoin, activityCoinTimes, nextRecoverTime, CompleteStage, GetStageByChapterID,
+        CheckHasReward, GetAchieveCompleteTimes, GetAchieveTarget, CanGetReward, GetCompleteAchieveSize,
+        CheckHintByChapter, ParsePath)
