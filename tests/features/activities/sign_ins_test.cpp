@@ -41,7 +41,7 @@ TEST_F(SignIns, ButtonsWorkAgainAfterARefusal) {
   ASSERT_TRUE(Confirm() && Then({"Monthly Sign-in", "Sign in"}));
   EXPECT_FALSE(MonthSignMgr::Instance()->isWaitingRes);
   ASSERT_TRUE(Confirm() && Then({"Login Gifts", "Claim"}));
-  EXPECT_EQ(HintText(), "This reward can't be claimed now.");
+  EXPECT_EQ(HintText(), LanguageText("ScriptText016"));
   Command("refuse = {}");
   ASSERT_TRUE(Then({"Claim", "First Week", "Sign in", "Sign in"}));
   EXPECT_EQ(Stat(Protocol::ActivitySignCount) + Stat(Protocol::MonthSignDay) + Stat(Protocol::Daily_SevenDayLoginAward),
