@@ -51,7 +51,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "RankMgr",
       "RoomMgr",
       "UI_PVPBonusMgr",
-      "UI_PVPPanelMgr",
 
       // Tasks, achievements and events
 

@@ -20,6 +20,7 @@
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/tasks/novice_collection_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
@@ -54,7 +55,7 @@ void Reopen(LobbyOpenPanel panel) {
     case BOSS_PANEL:
       return DailyEventMgr::Instance()->Show();
     case PVP_PANEL:
-      return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None));
+      return UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None);
     case ADVENTURE_PANEL:
       return MapBookSelectMgr::Instance()->LobbyInit();
     case Garden_PANEL:
@@ -68,7 +69,7 @@ void Reopen(LobbyOpenPanel panel) {
       BranchLineMgr::Instance()->Show();
       return BranchLineMgr::Instance()->rootCanvas->AutoLoad(last.StoryID, last.PointID);
     case MANMACHINE_PANEL:
-      Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None);
+      UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None);
       Feature("ManMachineMgr").Open("Show");
       return void(Feature("ManMachineMgr").Call("GoToLevel", last.m_ManchineIndex));
     case GUILDBATTLE_PANEL:
@@ -99,7 +100,7 @@ void UI_LobbyEvent::ChcekPanel() {
 void UI_LobbyEvent::OnShopClick() { Feature("ShopMgr").Open("Show", true); }
 void UI_LobbyEvent::OnShopSummonClick() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
 void UI_LobbyEvent::OnScrollClick() { UI_ScrollMgr::Instance()->Show(false); }
-void UI_LobbyEvent::OnPvpClick() { Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None); }
+void UI_LobbyEvent::OnPvpClick() { UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None); }
 void UI_LobbyEvent::OnAdvClick() { MapBookSelectMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoReq"); }
 void UI_LobbyEvent::OnDailyClick() { DailyMissionMgr::Instance()->Show(); }

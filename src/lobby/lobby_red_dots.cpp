@@ -7,6 +7,7 @@
 #include "features/growth/role/pet_rules.h"
 #include "features/guild/guild_mgr.h"
 #include "features/mail/mail_box_mgr.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/game_friend_mgr.h"
@@ -42,7 +43,7 @@ void UI_LobbyEvent::UpdateRedDots() {
   SetShown(guildRemind, GuildMgr::CheckHaveGuildEvent());
   SetShown(sevenDayTaskRemind, !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->CheckHasTaskComplete());
   SetShown(pushGiftRemind, Feature("PushGiftMgr").Is("CheckHaveGift"));
-  SetShown(pvpRemind, Feature("UI_PVPPanelMgr").Is("CheckTipEvent"));
+  SetShown(pvpRemind, UI_PVPPanelMgr::CheckTipEvent());
   Feature("PhoneMgr").Call("CheckNewMsgPopup");
   SetShown(phoneHint, Feature("PhoneMgr").Is("CheckHasPhoneTip"));
   SetShown(timeLimitGiftRemind, Feature("TimeLimitGiftMgr").Is("CheckHaveGift"));

@@ -56,6 +56,8 @@ void ChallengeBattleStaticDataSingleton::LoadRank() {
             [](ChallengeRankStaticData& row, const Cells&) { row.m_bIsRange = row.m_uMinRank != row.m_uMaxRank; });
 }
 
+ChallengeTimeStaticData& ChallengeBattleStaticDataSingleton::GetTimeData() { return challengeTimeData; }
+
 RowRef<ChallengeInfoStaticData> ChallengeBattleStaticDataSingleton::GetInfoData(uint32_t id) const {
   return m_mapChallengeInfoStaticData.Find(id);
 }

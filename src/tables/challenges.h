@@ -2,6 +2,7 @@
 // teams of other players.
 #pragma once
 
+#include "engine/date_time.h"
 #include "tables/table.h"
 
 struct ChallengeStaticData {
@@ -43,12 +44,19 @@ struct ChallengeRankStaticData {
   uint32_t m_uAwardItemSetId = 0;
 };
 
+// The current season, as the server tells it.
+struct ChallengeTimeStaticData {
+  uint32_t m_uInfoID = 0;
+  DateTime m_dtStartTime, m_dtEndTime;  // the end itself is outside
+};
+
 class ChallengeBattleStaticDataSingleton : public Singleton<ChallengeBattleStaticDataSingleton> {
  public:
   void Load();
   void LoadInfo();
   void LoadItem();
   void LoadRank();
+  ChallengeTimeStaticData& GetTimeData();
   RowRef<ChallengeInfoStaticData> GetInfoData(uint32_t id) const;
   RowRef<ChallengeItemStaticData> GetItemData(uint32_t id) const;
   // The last bracket when none holds the rank.
@@ -57,4 +65,5 @@ class ChallengeBattleStaticDataSingleton : public Singleton<ChallengeBattleStati
   Rows<&ChallengeInfoStaticData::m_uID> m_mapChallengeInfoStaticData;
   Rows<&ChallengeItemStaticData::m_uID> m_mapChallengeItemStaticData;
   RowList<ChallengeRankStaticData> m_ListChallengeRankStaticData;
+  ChallengeTimeStaticData challengeTimeData;
 };

@@ -13,6 +13,7 @@
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/language_text.h"
@@ -132,18 +133,20 @@ void StrengthenMgr::JumpToBuyDiamond() { Feature("ShopMgr").Open("ShowRechargePa
 void StrengthenMgr::JumpToBuyGold() { PowerPanel::Instance()->ShowGoldPanel(); }
 void StrengthenMgr::JumpToBuyStamina() { PowerPanel::Instance()->ShowStaminaPanel(); }
 
-void StrengthenMgr::JumpToPvp() { Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::None); }
+void StrengthenMgr::JumpToPvp() { UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None); }
 
 void StrengthenMgr::JumpToPvpRank() {
-  if (!HasLevelWithTip(kPvpLevel) || !Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Rank)) return;
+  if (!HasLevelWithTip(kPvpLevel)) return;
+  UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::Rank);
   After(kOpeningSeconds, [this] {
-    OnPvpAddJumpBack(Convert<Button*>::From(Feature("UI_PVPPanelMgr").Part("rootCanvas").Get("btnBack")));
+    if (auto& hub = UI_PVPPanelMgr::Instance()->rootCanvas) OnPvpAddJumpBack(hub->btnBack);
   });
 }
 
 void StrengthenMgr::JumpToPvpArea() {
-  if (HasLevelWithTip(kPvpLevel) && Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::TimeLimit_Arena))
-    After(kOpeningSeconds, [] { Feature("ArenaMgr").Part("rootCanvas").Call("OnAddJumpBack"); });
+  if (!HasLevelWithTip(kPvpLevel)) return;
+  UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::TimeLimit_Arena);
+  After(kOpeningSeconds, [] { Feature("ArenaMgr").Part("rootCanvas").Call("OnAddJumpBack"); });
 }
 
 void StrengthenMgr::JumpToFriend() {
@@ -166,7 +169,7 @@ void StrengthenMgr::OnPveAddJumpBack(Button* button) {
   if (button) button->m_click.Add(this, [this] { OnClickPveJumpBack(); });
 }
 
-void StrengthenMgr::OnClickJumpBack() { Feature("UI_PVPPanelMgr").Call("DestroyCanvas"); }
+void StrengthenMgr::OnClickJumpBack() { UI_PVPPanelMgr::Instance()->DestroyCanvas(); }
 void StrengthenMgr::OnClickPveJumpBack() { MapBookSelectMgr::Instance()->DestroyCanvas(); }
 
 MEMBERS(StrengthenMgr, Component, JumpToOther, JumpToMapBook, JumpToAdv, JumpToSchool, JumpToDaily, JumpToHeroCopy,

@@ -12,6 +12,7 @@
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
@@ -128,16 +129,19 @@ Opening ShopTab(const char* tab, int32_t sub_tab) {
 }
 
 Opening Exchange(const char* shop) { return Opens("ShopMgr", "ShowExchangeShop", shop); }
-Opening PvpHub(const char* state) { return Opens("UI_PVPPanelMgr", "Show", state); }
-
-Routine ClickInPvpHub(const char* button) {
-  co_await Seconds{kBonusDelay};
-  Feature("UI_PVPPanelMgr").Part("rootCanvas").Call(button);
+Opening PvpHub(ePvpPanelState state) {
+  return [=](uint32_t) { UI_PVPPanelMgr::Instance()->Show(state); };
 }
 
-Opening PvpBonus(const char* button) {
+Routine ClickInPvpHub(void (PVPCanvas::*button)()) {
+  co_await Seconds{kBonusDelay};
+  if (auto& hub = UI_PVPPanelMgr::Instance()->rootCanvas) (*hub.get().*button)();
+}
+
+Opening PvpBonus(void (PVPCanvas::*button)()) {
   return [=](uint32_t) {
-    if (Feature("UI_PVPPanelMgr").Open("Show", "None")) Panel().StartRoutine(ClickInPvpHub(button));
+    UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None);
+    Panel().StartRoutine(ClickInPvpHub(button));
   };
 }
 
@@ -190,11 +194,11 @@ const std::vector<Way>& Ways() {
       {{GardenHunt}, Gate::Garden, Building(Protocol::MillId_Hunt)},
       {{GardenSmith}, Gate::Garden, Building(Protocol::MillId{0})},
 
-      {{MatchVictory, Victories, SeasonRewards}, {}, PvpHub("None")},
-      {{MeleeFirstWin, Arena}, Gate::Pvp_TimeLimit, PvpHub("TimeLimit_Model")},
-      {{PvpRank}, Gate::Pvp_Rank, PvpHub("Rank")},
-      {{PVPDaily}, {}, PvpBonus("OnDailyBonusClick")},
-      {{PVPWeekly}, {}, PvpBonus("OnWeeklyBonusClick")},
+      {{MatchVictory, Victories, SeasonRewards}, {}, PvpHub(ePvpPanelState::None)},
+      {{MeleeFirstWin, Arena}, Gate::Pvp_TimeLimit, PvpHub(ePvpPanelState::TimeLimit_Model)},
+      {{PvpRank}, Gate::Pvp_Rank, PvpHub(ePvpPanelState::Rank)},
+      {{PVPDaily}, {}, PvpBonus(&PVPCanvas::OnDailyBonusClick)},
+      {{PVPWeekly}, {}, PvpBonus(&PVPCanvas::OnWeeklyBonusClick)},
 
       {{SummonHeros}, {}, Jump(&StrengthenMgr::JumpToSummon)},
       {{Shop}, Gate::Shop, Opens("ShopMgr", "Show", true)},

@@ -5,6 +5,7 @@
 #include "features/feature.h"
 #include "features/friends/friend_mgr.h"
 #include "features/pve/college/college_level_select_mgr.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/tasks/achievement_helper.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
@@ -37,8 +38,8 @@ void AchievementItem::GoUI(int32_t jumpUI, uint32_t) {
     case 5: return lobby.OnShopClick();
     case 7: return lobby.OnGoldMateClick();
     case 8: return FriendMgr::Instance()->SwitchShowPanel(true);
-    case 9: return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Match));
-    case 10: return void(Feature("UI_PVPPanelMgr").Open("Show", ePvpPanelState::Rank));
+    case 9: return UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::Match);
+    case 10: return UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::Rank);
   }
   // clang-format on
 }

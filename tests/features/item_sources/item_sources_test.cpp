@@ -115,12 +115,11 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"ShopMgr",   "UI_PVPPanelMgr",         "UI_PVPPanelMgr.rootCanvas",
-                        "GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
+  FakeFeatures features{"ShopMgr", "UI_PVPBonusMgr", "GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
       {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
       {CoupleShop, 0, "ShopMgr.ShowExchangeShop(Fetter)"},
-      {PVPWeekly, 0, "UI_PVPPanelMgr.Show(None) UI_PVPPanelMgr.rootCanvas.OnWeeklyBonusClick()"},
+      {PVPWeekly, 0, "UI_PVPBonusMgr.Show(false)"},
       {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
       {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
       {Activity, 0, ""},
@@ -130,9 +129,9 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
     panel->Handle(source, level);
     std::string seen = features.Take();
     if (source == PVPWeekly) {
-      EXPECT_EQ(seen.find(' '), std::string::npos) << "the second step follows later";
+      EXPECT_EQ(seen, "") << "the second step follows later";
       world.Run(0.35f);
-      seen += " " + features.Take();
+      seen = features.Take();
     }
     EXPECT_EQ(seen, calls);
   }

@@ -13,6 +13,7 @@
 #include "features/guild/guild_mgr.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
@@ -103,7 +104,7 @@ void CanvasFamilyActivity::OnForwardClick(int32_t index) {
   if (index == 0)
     GuildMgr::Instance()->Show(GuildMgr::eState::Info);
   else
-    Feature("UI_PVPPanelMgr").Open("Show", "Rank");
+    UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::Rank);
 }
 
 bool CanvasFamilyActivity::CheckOpenLv(int32_t type) {

@@ -1,0 +1,118 @@
+#include "features/pvp/hub/pvp_hub_pages.h"
+
+#include "account/account_data.h"
+#include "boot/resources/sprite_mgr.h"
+#include "engine/sprite.h"
+#include "features/feature.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/rules/common_rule_panel.h"
+#include "foundation/language_text.h"
+#include "foundation/time_mgr.h"
+#include "net/protocol/mode.h"
+#include "tables/balance_battles.h"
+#include "ui/fill.h"
+#include "ui/hint_mgr.h"
+
+namespace {
+
+constexpr uint32_t kHeroStep = 2;  // of an arena run that was paid for
+
+DateTime Now() { return TimeMgr::Instance()->GetCurDateTime(); }
+
+bool HasSeason(const PVPTimeLimitStaticData& row) { return row.StartDateDt() <= Now() && Now() < row.EndDateDt(); }
+
+Ref<Sprite> TimedPicture(const std::string& name) {
+  return SpriteMgr::Instance()->LoadSpriteBundleOrLocal("UI/PVPTimeLimit/" + name + ".png");
+}
+
+}  // namespace
+
+void PVPMatchCanvas::OnFastMatchClick() { UI_PVPPanelMgr::Instance()->SendMatchMsg(Protocol::NormalMatch, 0); }
+void PVPMatchCanvas::OnMoreModelClick() { HintMgr::Instance()->ShowDebug(LanguageText("ScriptText285")); }
+void PVPMatchCanvas::OnRuleClick() { UI_CommonRulePanel::Instance()->Show(eRuleNoteModule::PVP_Match); }
+
+void PVPTimeLimitCanvas::Init(ePVPTimetLimitType type) {
+  object()->SetActive(true);
+  const auto& table = *PVPTimeLimitStaticDataSingleton::Instance();
+  isCheckDate = curPageNum != -1;
+  if (!isCheckDate) {
+    curPageNum = 0;
+    dataIdList.clear();
+    for (const auto& row : table.GetDataList())
+      if (HasSeason(*row)) dataIdList.push_back(row->m_uId);
+  }
+  const int32_t old_page = curPageNum;
+  for (size_t page = 0; page < dataIdList.size(); ++page)
+    if (table.GetDataById(dataIdList[page])->m_eType == type) curPageNum = int32_t(page);
+  if (isCheckDate && curPageNum == old_page) return UpdateEnterBtn();
+  if (!dataIdList.empty()) curData = table.GetDataById(dataIdList[size_t(curPageNum)]);
+  UpdateContent();
+}
+
+void PVPTimeLimitCanvas::UpdateContent() {
+  SetText(timeText, curData ? curData->m_strTime : LanguageText("StaticScriptText717"));
+  SetText(ruleText, curData ? curData->m_strRule : "");
+  SetPicture(bgImage, curData ? TimedPicture(curData->m_strBgRes) : nullptr);
+  SetPicture(enterImage, curData ? TimedPicture(curData->m_strEnterRes) : nullptr);
+  UpdateEnterBtn();
+  SetShown(leftBtnObj, curPageNum > 0);
+  SetShown(rightBtnObj, curPageNum + 1 < int32_t(dataIdList.size()));
+}
+
+void PVPTimeLimitCanvas::UpdateEnterBtn() {
+  enterImage->SetMaterial(CheckInOpen() ? nullptr : SpriteMgr::Instance()->GetGrayMaterial());
+}
+
+bool PVPTimeLimitCanvas::CheckInOpen() const {
+  if (!curData || !curData->m_bCanEnter || (isCheckDate && !HasSeason(*curData))) return false;
+  if (curData->m_eType == ePVPTimetLimitType::Balance && !BalanceBattleInfoStaticDataSingleton::Instance()->CheckOpen())
+    return false;
+  if (curData->m_eType == ePVPTimetLimitType::Brawel && !Feature("BrawlMgr").Is("CheckIsOpen")) return false;
+  const int32_t hour = Now().hour();
+  const List<int32_t>& hours = curData->m_ListHourLimit;
+  for (size_t i = 0; i + 1 < hours.size(); i += 2)
+    if (hours[i] <= hour && hour < hours[i + 1]) return true;
+  return false;
+}
+
+void PVPTimeLimitCanvas::OnPageClick(bool isRight) {
+  const int32_t page = curPageNum + (isRight ? 1 : -1);
+  if (page < 0 || page >= int32_t(dataIdList.size())) return;
+  curPageNum = page;
+  curData = PVPTimeLimitStaticDataSingleton::Instance()->GetDataById(dataIdList[size_t(page)]);
+  UpdateContent();
+}
+
+void PVPTimeLimitCanvas::OnEnterClick() {
+  UI_PVPPanelMgr& hub = *UI_PVPPanelMgr::Instance();
+  if (!CheckInOpen()) {
+    HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText717"));
+    return hub.SetCurState(ePvpPanelState::TimeLimit_Model);
+  }
+  if (curData->m_eType == ePVPTimetLimitType::Brawel) {
+    hub.SetCurState(ePvpPanelState::TimeLimit_Brawl);
+    Feature("BrawlMgr").Open("Show");
+    object()->SetActive(false);
+  }
+  if (curData->m_eType == ePVPTimetLimitType::Arena) {
+    const auto& run = Player().RoleInfo->arenaInfo;
+    const bool has_begun = run && run->step >= kHeroStep;
+    hub.SetCurState(has_begun ? ePvpPanelState::TimeLimit_Arena : ePvpPanelState::TimeLimit_Model);
+    Feature("ArenaMgr").Open("Show", 1);
+  }
+  if (curData->m_eType == ePVPTimetLimitType::Balance) {
+    hub.SetCurState(ePvpPanelState::TimeLimit_Balance);
+    Feature("BalanceGameMgr").Open("Show");
+  }
+}
+
+void PVPTimeLimitCanvas::OnRuleClick() {
+  if (curData) UI_CommonRulePanel::Instance()->Show(eRuleNoteModule(curData->m_uRuleId));
+}
+
+void PVPTimeLimitCanvas::OnShopClick() { Feature("ShopMgr").Open("ShowExchangeShop", "Balance"); }
+
+MEMBERS(PVPMatchCanvas, Component, OnFastMatchClick, OnMoreModelClick, OnRuleClick)
+MEMBERS(PVPTimeLimitCanvas, Component, timeText, ruleText, bgImage, enterImage, leftBtnObj, rightBtnObj, curPageNum,
+        isCheckDate, dataIdList, curData, Init, UpdateContent, UpdateEnterBtn, CheckInOpen, OnPageClick, OnEnterClick,
+        OnRuleClick, OnShopClick)
