@@ -50,7 +50,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "PVPSpecialShopPanel",
       "RankMgr",
       "RoomMgr",
-      "UI_PVPBonusMgr",
 
       // Tasks, achievements and events
 

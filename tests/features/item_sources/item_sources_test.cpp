@@ -14,6 +14,7 @@
 #include "features/pve/side_stories/branch_level_panel.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pve/towers/tower_mgrs.h"
+#include "features/pvp/chests/pvp_bonus_mgr.h"
 #include "features/tasks/task_canvas.h"
 #include "foundation/language_text.h"
 #include "playing.h"
@@ -115,11 +116,10 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"ShopMgr", "UI_PVPBonusMgr", "GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
+  FakeFeatures features{"ShopMgr", "GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
       {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
       {CoupleShop, 0, "ShopMgr.ShowExchangeShop(Fetter)"},
-      {PVPWeekly, 0, "UI_PVPBonusMgr.Show(false)"},
       {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
       {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
       {Activity, 0, ""},
@@ -127,14 +127,11 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
   for (auto [source, level, calls] : cases) {
     features.Take();
     panel->Handle(source, level);
-    std::string seen = features.Take();
-    if (source == PVPWeekly) {
-      EXPECT_EQ(seen, "") << "the second step follows later";
-      world.Run(0.35f);
-      seen = features.Take();
-    }
-    EXPECT_EQ(seen, calls);
+    EXPECT_EQ(features.Take(), calls);
   }
+  panel->Handle(PVPWeekly, 0);
+  EXPECT_FALSE(Visible<PVPBonusCanvas>()) << "the hub comes first";
+  EXPECT_TRUE(ReachVisible<PVPBonusCanvas>(1));
   panel->Handle(TimeRewards, 0);
   EXPECT_EQ(ActivityMgr::Instance()->curToggleState, ActivityMgr::eState::TimeBonus);
   panel->Handle(Achievement, 0);

@@ -26,4 +26,38 @@ TEST_F(PvpHub, AFastMatchIsCancelledAndThenPlayed) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(PvpHub, MatchesFillTheChestsAndAClaimPutsTheDotsOut) {
+  ASSERT_TRUE(Go({"Arena"}));
+  auto& hub = Hub().rootCanvas;
+  EXPECT_FALSE(hub->dailyTipObj->IsActive() || Hub().CheckTipEvent());
+  Command("set_stat('DailyPvpCount', 1) set_stat('WeekPvpCount', 9)");
+  EXPECT_TRUE(hub->dailyTipObj->IsActive() && hub->weeklyTipObj->IsActive());
+
+  ASSERT_TRUE(Push("Daily chests"));
+  EXPECT_TRUE(Sees("1/3"));
+  EXPECT_FALSE(Pressable("Claim", 1));
+  TakePictures("chests");
+  Command("refuse.PvpAwardRes = 3");
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(BoxText(), LanguageText("Protocol.PvpAwardError.PvpAward_Award_Have_Got"));
+  ASSERT_TRUE(Confirm());
+  Command("refuse = {}");
+  const uint32_t gold = Role().gold;
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(Role().gold, gold + 500);
+  EXPECT_FALSE(Pressable("Claim"));
+  EXPECT_TRUE(Sees("Claimed"));
+  EXPECT_FALSE(hub->dailyTipObj->IsActive());
+  EXPECT_TRUE(Hub().CheckTipEvent()) << "the weekly one waits";
+
+  ASSERT_TRUE(Then({"×", "Weekly chests"}));
+  EXPECT_TRUE(Sees("5/5"));
+  ASSERT_TRUE(Then({"Claim", "×"}));
+  EXPECT_FALSE(Hub().CheckTipEvent());
+  Complaints();  // the refusal
+  EXPECT_TRUE(AllIsWell());
+  Command("skip 1 week");
+  EXPECT_FALSE(Hub().CheckTipEvent());
+}
+
 }  // namespace

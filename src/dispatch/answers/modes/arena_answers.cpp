@@ -1,18 +1,82 @@
-// The arena, the brawl and the awards of PvP.
-#include "dispatch/answers/not_built_yet.h"
+// The arena, the brawl and the chests of matches between players.
+#include "account/account_data.h"
+#include "account/gains.h"
 #include "dispatch/routes.h"
+#include "features/feature.h"
+#include "features/pvp/chests/pvp_bonus_mgr.h"
+#include "foundation/language_text.h"
+#include "net/protocol/deck.h"
+#include "net/protocol/item.h"
+#include "net/protocol/mode.h"
+#include "services/data_analysis_helper.h"
+#include "ui/items/item_receive_mgr.h"
 
 namespace ArenaAnswers {
 
+constexpr uint32_t kNotStarted = 1, kSelectsHero = 2;  // steps of a run
+
+void EnterArenaRes(const Protocol::EnterArenaRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Hint("ScriptText018");
+  if (auto& run = Player().RoleInfo->arenaInfo; run && run->step == kNotStarted) run->step = kSelectsHero;
+  Gains().PayDiamond(answer.diamond).Add(answer.costItems).Apply();
+}
+
+void SelectArenaHeroNotify(const Protocol::SelectArenaHeroSetNotify& offer) {
+  Feature("ArenaMgr").Call("UpdateHero", offer.heroSets);
+}
+
+void SelectArenaScrollNotify(const Protocol::SelectArenaScrollSetNotify& offer) {
+  Feature("ArenaMgr").Call("UpdateScroll", offer.scrollSets);
+}
+
+void SelectArenaRes(const Protocol::SelectArenaRes& answer) {
+  if (Refusal refusal{answer}) {
+    Feature("ArenaMgr").Call("OnSelectRefused");
+    return refusal.HintWithCode(LanguageText("ScriptText019"));
+  }
+  Player().RoleInfo->arenaInfo = answer.updateInfo;
+  Feature("ArenaMgr").Call("UpdateUI", answer.updateInfo);
+}
+
+void CancelArenaRes(const Protocol::CancelArenaRes& answer) {
+  if (Refusal{answer} || !answer.updateInfo) return;
+  // It counts the wins of the run that is still stored.
+  Feature("ArenaMgr").Call("CancelRes", answer.updateInfo);
+  Gains().Add(answer.awardItems).Gold(answer.gold).Diamond(answer.diamond).Dust(answer.dust).Apply();
+  Player().RoleInfo->arenaInfo = answer.updateInfo;
+}
+
+void EditorTeamRes(const Protocol::EditBrawlTeamRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText022"));
+  Feature("BrawlMgr").Call("EditorTeamRes");
+}
+
+void GetFirstBrawlWinRes(const Protocol::FirstBrawlAwardRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText025"));
+  Gains().Add(answer.award).Apply();
+  Feature("BrawlMgr").Call("OnGetFirstAwardRes", answer.award);
+  DataAnalysisHelper::BrawlFirstWin();
+}
+
+void GetPVPAwardRes(const Protocol::PvpAwardRes& answer) {
+  if (Refusal refusal{answer}) {
+    UI_PVPBonusMgr::Instance()->OnClaimRefused();
+    return refusal.Box<Protocol::PvpAwardError>();
+  }
+  const Gains gains = Gains().Currency(answer.awardType, answer.awardValue).Add(answer.awardItems).Apply();
+  UI_PVPBonusMgr::Instance()->GetPVPAwardRes(answer.pvpId);
+  ShowReceived(gains);
+}
+
 const RouteTable<"ArenaAnswers"> kRoutes = {
-    ROUTE(PID_ENTER_ARENA_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_SELECT_ARENA_HERO_NTF, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_SELECT_ARENA_SCROLL_NTF, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_SELECT_ARENA_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_CANCEL_ARENA_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_EDIT_TEAM_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_PVP_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_FIRST_BRAWL_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
+    ROUTE(PID_ENTER_ARENA_RES, Lobby, EndsWait, EnterArenaRes),
+    ROUTE(PID_SELECT_ARENA_HERO_NTF, Lobby, EndsWait, SelectArenaHeroNotify),
+    ROUTE(PID_SELECT_ARENA_SCROLL_NTF, Lobby, EndsWait, SelectArenaScrollNotify),
+    ROUTE(PID_SELECT_ARENA_RES, Lobby, EndsWait, SelectArenaRes),
+    ROUTE(PID_CANCEL_ARENA_RES, Lobby, EndsWait, CancelArenaRes),
+    ROUTE(PID_EDIT_TEAM_RES, Lobby, EndsWait, EditorTeamRes),
+    ROUTE(PID_PVP_AWARD_RES, Lobby, EndsWait, GetPVPAwardRes),
+    ROUTE(PID_FIRST_BRAWL_AWARD_RES, Lobby, EndsWait, GetFirstBrawlWinRes),
 };
 
 }  // namespace ArenaAnswers

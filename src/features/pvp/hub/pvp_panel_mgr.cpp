@@ -5,6 +5,7 @@
 #include "features/feature.h"
 #include "features/gates/ui_btn_lock_set.h"
 #include "features/gates/unlock_set_helper.h"
+#include "features/pvp/chests/pvp_bonus_mgr.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
 #include "features/shared/prepare_fight.h"
 #include "features/team_select/team_select_mgr.h"
@@ -44,8 +45,8 @@ void PVPCanvas::OnMatchModelClick() { Hub().SwitchState(eState::Match); }
 void PVPCanvas::OnRankModelClick() { Hub().SwitchState(eState::Rank); }
 void PVPCanvas::OnTimeLimitModelClick() { Hub().SwitchState(eState::TimeLimit_Model); }
 void PVPCanvas::OnBackClick() { Hub().OnBackClick(); }
-void PVPCanvas::OnDailyBonusClick() { Feature("UI_PVPBonusMgr").Open("Show", true); }
-void PVPCanvas::OnWeeklyBonusClick() { Feature("UI_PVPBonusMgr").Open("Show", false); }
+void PVPCanvas::OnDailyBonusClick() { UI_PVPBonusMgr::Instance()->Show(true); }
+void PVPCanvas::OnWeeklyBonusClick() { UI_PVPBonusMgr::Instance()->Show(false); }
 void PVPCanvas::OnFastMatchClick() { Hub().SendMatchMsg(Protocol::NormalMatch, 0); }
 void PVPCanvas::HandleManMachineClick() { Feature("ManMachineMgr").Open("Show"); }
 void PVPCanvas::OnMatchMachineClick() {}
@@ -78,6 +79,7 @@ bool UI_PVPPanelMgr::CheckStateOpen(eState state) {
 void UI_PVPPanelMgr::Init(eState state) {
   rootCanvas->buttomInfoCanvas->SetSortingOrder(LoadingCanvasMgr::Instance()->GetCanvasOrderInChild());
   rootCanvas->gameCommonUnit->UpdateData();
+  UI_PVPBonusMgr::Instance()->UpdateBonusTips();
   SwitchState(state == eState::None ? UILobbySingleton::Instance()->EPvpPanelState : state);
   SetCanvasShow(true);
 }
@@ -208,13 +210,16 @@ void UI_PVPPanelMgr::UpdateChallengeBtnState(uint64_t sTime, uint64_t eTime, uin
   SetUsable(rootCanvas->btnChallenge, is_open);
 }
 
-bool UI_PVPPanelMgr::CheckTipEvent() { return Feature("UI_PVPBonusMgr").Is("CheckHaveBonus", "Daily"); }
+bool UI_PVPPanelMgr::CheckTipEvent() {
+  return UI_PVPBonusMgr::CheckHaveBonus(ePVPBonusType::Daily) || UI_PVPBonusMgr::CheckHaveBonus(ePVPBonusType::Weekly);
+}
 
 MEMBERS(PVPCanvas, Component, rootContent, modelPart, matchPart, rankPart, timeLimitPart, gameCommonUnit, btnBack,
         btnChallenge, m_ManchineBtn, buttomInfoCanvas, textChallengeOpenTime, objChallengeLock, objChallengeFx,
-        btnChallengeLockSet, ShowModleSelect, OnMatchModelClick, OnRankModelClick, OnChallengeModelClick,
-        OnTimeLimitModelClick, OnBackClick, OnDailyBonusClick, OnWeeklyBonusClick, OnFastMatchClick,
-        OnGoGloryStoryClick, HandleManMachineClick, OnMatchMachineClick)
+        btnChallengeLockSet, dailyTipObj, weeklyTipObj, dailyLightObj, weeklyLightObj, ShowModleSelect,
+        OnMatchModelClick, OnRankModelClick, OnChallengeModelClick, OnTimeLimitModelClick, OnBackClick,
+        OnDailyBonusClick, OnWeeklyBonusClick, OnFastMatchClick, OnGoGloryStoryClick, HandleManMachineClick,
+        OnMatchMachineClick)
 MEMBERS(UI_PVPPanelMgr, Component, rootCanvas, matchCanvas, rankCanvas, timeLimitCanvas, curState, Show, CheckStateOpen,
         Init, SwitchState, SetCurState, OnBackClick, DestroyCanvas, SetCanvasShow, LoadTimeLimitCanvas, eRank,
         FliterGCMCurrency, SendMatchMsg, UpdateChallengeBtnState, CheckTipEvent, Awake)

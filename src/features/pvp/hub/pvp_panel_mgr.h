@@ -36,6 +36,7 @@ class PVPCanvas : public Component {
   Live<Text> textChallengeOpenTime;
   Live<Object> objChallengeLock, objChallengeFx;
   Live<UI_BtnLockSet> btnChallengeLockSet;
+  Live<Object> dailyTipObj, weeklyTipObj, dailyLightObj, weeklyLightObj;  // a chest of that kind can be claimed
 };
 
 class UI_PVPPanelMgr : public SingletonSmart<UI_PVPPanelMgr> {
