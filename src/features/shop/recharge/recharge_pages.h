@@ -1,0 +1,12 @@
+// The four pages of recharging. The shop's recharge tab and the recharge screen both include them, with the template
+// _Prefabs/UI/Shop/RechargePages.xml.
+#pragma once
+
+#include "engine/component.h"
+
+enum class RechargePage { ReplaceCoin, Diamond, Reward, Welfare };
+
+class RechargePages : public Component {
+ public:
+  void Show(RechargePage page);  // hides the others and fills it anew
+};

@@ -1,0 +1,3 @@
+#include "features/shop/shop_canvas.h"
+
+MEMBERS(ShopCanvas, Component)

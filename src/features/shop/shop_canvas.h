@@ -1,0 +1,6 @@
+// The shop's screen.
+#pragma once
+
+#include "engine/component.h"
+
+class ShopCanvas : public Component {};
