@@ -1,9 +1,9 @@
 // Stands in for the managers of features that aren't built yet, and keeps what they were asked.
 //
-//   FakeFeatures features{"ShopMgr", "ShopMgr.rootCanvas"};
-//   features.answers["ShopMgr.CheckHaveShopEvent"] = true;
+//   FakeFeatures features{"GardenMgr", "GardenMgr.rootCanvas"};
+//   features.answers["GardenMgr.CheckHaveHarvest"] = true;
 //   ...
-//   EXPECT_EQ(features.Take(), "ShopMgr.Show(true)");
+//   EXPECT_EQ(features.Take(), "GardenMgr.Show(true)");
 #pragma once
 
 #include "features/feature.h"

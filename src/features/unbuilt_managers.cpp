@@ -28,7 +28,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "PushGiftMgr",
       "RechargeMgr",
       "SelectPurchaseTypeMgr",
-      "ShopMgr",
       "ShopSummonMgr",
       "TimeLimitGiftMgr",
       "UI_ShowGachaPoolCanvas",

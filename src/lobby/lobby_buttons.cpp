@@ -21,6 +21,7 @@
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/shop/shop_mgr.h"
 #include "features/tasks/novice_collection_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
@@ -97,7 +98,7 @@ void UI_LobbyEvent::ChcekPanel() {
   player.isFirstLogin = false;
 }
 
-void UI_LobbyEvent::OnShopClick() { Feature("ShopMgr").Open("Show", true); }
+void UI_LobbyEvent::OnShopClick() { ShopMgr::Instance()->Show(true); }
 void UI_LobbyEvent::OnShopSummonClick() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
 void UI_LobbyEvent::OnScrollClick() { UI_ScrollMgr::Instance()->Show(false); }
 void UI_LobbyEvent::OnPvpClick() { UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None); }

@@ -8,6 +8,7 @@
 #include "features/guild/guild_mgr.h"
 #include "features/mail/mail_box_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/shop/shop_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/game_friend_mgr.h"
@@ -35,7 +36,7 @@ bool HasFinished(const Protocol::MillItem& building, uint32_t now) {
 }  // namespace
 
 void UI_LobbyEvent::UpdateRedDots() {
-  SetShown(shopHint, Feature("ShopMgr").Is("CheckHaveShopEvent"));
+  SetShown(shopHint, ShopMgr::CheckHaveShopEvent());
   SetShown(shopSummonHint, Feature("ShopSummonMgr").Is("CheckHaveSummon"));
   SetShown(taskCompleteHint, TaskMgr::Instance()->CheckHasTaskComplete());
   BaseHitFunc::SetLobbyActivityHint();

@@ -23,7 +23,7 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
        {"BuyDiamondMgr", "BuyDiamondMgr.rootCanvas"},
        "BuyDiamondMgr.Refresh(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "ShopSummonMgr.rootCanvas"}, "ShopSummonMgr.SummonGetAwardRes(false)"},
-      {kSkinDrawn, {"ShopSummonMgr", "ShopMgr", "ShopMgr.rootCanvas"}, ""},
+      {kSkinDrawn, {"ShopSummonMgr", "GardenMgr", "GardenMgr.rootCanvas"}, ""},
       {"'LeaderboardRes', {type = 1}", {"LeadBoardMgr", "BalanceGameMgr"}, "LeadBoardMgr.Show(true, 1)"},
       {"'LeaderboardRes', {type = 2}", {"LeadBoardMgr", "BalanceGameMgr"}, "BalanceGameMgr.OnLeadBoardRes(record)"},
       {"'UseReviveCoinRes'", {}, ""},

@@ -7,7 +7,7 @@
 namespace {
 
 TEST(Feature, ServesOnlyUnbuiltManagers) {
-  for (const char* name : {"HintMgr", "ShopMgrr", "HintMgr.rootCanvas"}) {
+  for (const char* name : {"HintMgr", "GardenMgrr", "HintMgr.rootCanvas"}) {
     EXPECT_THROW(Feature{name}, Error) << name;
     EXPECT_THROW(FakeFeatures{name}, Error) << name;
   }

@@ -103,11 +103,11 @@ TEST_F(LobbyTest, TheAdvertOpensOnceAndPaymentStartsAllTheSame) {
 }
 
 TEST_F(LobbyTest, RedDotsAndLevelFollowWhenItComesBack) {
-  servers.Do("account.role.level = 10");
+  servers.Do("account.role.level = 10 set_stat(row_of('RechargeGiftbagInfo', 1).DailyStatisID, 1)");
   ASSERT_TRUE(EnterLobby());
   EXPECT_FALSE(Lobby().shopHint->IsActiveSelf() || Lobby().objLvMax->IsActiveSelf());
-  FakeFeatures features{"ShopMgr"};
-  features.answers = {{"ShopMgr.CheckHaveShopEvent", true}};
+  servers.Do("set_stat('MonthCardEndTime', now() + DAY)");
+  ASSERT_TRUE(Settle());
   CoverAndUncover();
   EXPECT_TRUE(Lobby().shopHint->IsActiveSelf() && GameFriendMgr::Instance()->mRed->IsActiveSelf());
   EXPECT_FALSE(Lobby().summonRemind->IsActiveSelf()) << "pets come later";

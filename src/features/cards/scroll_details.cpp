@@ -4,8 +4,8 @@
 #include "dispatch/requests/deck_requests.h"
 #include "engine/format.h"
 #include "features/cards/scroll_canvas.h"
-#include "features/feature.h"
 #include "features/shared/cost_row.h"
+#include "features/shop/shop_mgr.h"
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
@@ -96,8 +96,8 @@ void UI_ScrollDetailsCanvas::SynthesisClick() {
 
 void UI_ScrollDetailsCanvas::JumpToShop() {
   Hide();
-  Feature("ShopMgr").Call("SetShopShow", "Scroll", 1, 0, 0);
-  Feature("ShopMgr").Open("Show", true);
+  constexpr int32_t card_packs = 1;
+  ShopMgr::Instance()->ShowTab(eShopToggleType::Scroll, card_packs);
 }
 
 void UI_ScrollDetailsCanvas::Hide() { UI_ScrollDetailsMgr::Instance()->DestroyCanvas(); }

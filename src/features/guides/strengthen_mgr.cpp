@@ -14,6 +14,7 @@
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/shop/shop_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/language_text.h"
@@ -57,7 +58,7 @@ void StrengthenMgr::JumpToOther(uint32_t jumpId) {
     case 2: case 12: return JumpToTask();
     case 3: return JumpToSummon();
     case 4: return JumpToHeroCopy();
-    case 5: return JumpToShop("Scroll");
+    case 5: return JumpToShop(eShopToggleType::Scroll);
     case 6: return JumpToScrollCompound();
     case 7: case 8: return JumpToTeamBuild();
     case 9: return JumpToPet();
@@ -120,16 +121,14 @@ void StrengthenMgr::JumpToBlackSmithShop() {
 
 void StrengthenMgr::JumpToSummon() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
 
-void StrengthenMgr::JumpToShop(std::string type) {
-  if (Feature shop("ShopMgr"); shop.Open("SetShopShow", type, 0, 0, 0)) shop.Call("Show", true);
-}
+void StrengthenMgr::JumpToShop(eShopToggleType type) { ShopMgr::Instance()->ShowTab(type); }
 
 void StrengthenMgr::JumpToHonorShop() {
-  JumpToShop("None");
-  After(kOpeningSeconds, [] { Feature("ShopMgr").Call("UpdateShopShow", "Recharge", 0, true); });
+  JumpToShop(eShopToggleType::None);
+  After(kOpeningSeconds, [] { ShopMgr::Instance()->UpdateShopShow(eShopToggleType::Recharge, 0, true); });
 }
 
-void StrengthenMgr::JumpToBuyDiamond() { Feature("ShopMgr").Open("ShowRechargePanel", "Diamond"); }
+void StrengthenMgr::JumpToBuyDiamond() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::Diamond); }
 void StrengthenMgr::JumpToBuyGold() { PowerPanel::Instance()->ShowGoldPanel(); }
 void StrengthenMgr::JumpToBuyStamina() { PowerPanel::Instance()->ShowStaminaPanel(); }
 

@@ -6,6 +6,7 @@
 #include "foundation/singleton_smart.h"
 
 class Button;
+enum class eShopToggleType;
 
 class StrengthenMgr : public SingletonSmart<StrengthenMgr> {
  public:
@@ -27,7 +28,7 @@ class StrengthenMgr : public SingletonSmart<StrengthenMgr> {
   void JumpToBlackSmithShop();
 
   void JumpToSummon();
-  void JumpToShop(std::string type);  // a value of eShopToggleType, by name
+  void JumpToShop(eShopToggleType type);
   void JumpToHonorShop();
   void JumpToBuyDiamond();
   void JumpToBuyGold();

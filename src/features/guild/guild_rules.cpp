@@ -3,7 +3,7 @@
 #include "account/account_data.h"
 #include "engine/random.h"
 #include "engine/text.h"
-#include "features/feature.h"
+#include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "tables/game_config.h"
@@ -53,7 +53,8 @@ bool GuildRules::CheckWords(std::string_view text) {
 
 bool GuildRules::CheckNamePrice() {
   if (NamePrice().CanPay()) return true;
-  MessageBoxMgr::Instance()->Show(kTooFewDiamondsBox, [] { Feature("ShopMgr").Open("ShowRechargePanel", "Diamond"); });
+  MessageBoxMgr::Instance()->Show(kTooFewDiamondsBox,
+                                  [] { ShopMgr::Instance()->ShowRechargePanel(RechargePage::Diamond); });
   return false;
 }
 

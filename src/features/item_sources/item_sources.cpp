@@ -13,6 +13,7 @@
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/shop/shop_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
@@ -122,13 +123,16 @@ Opening Building(Protocol::MillId building) {
   return [=](uint32_t) { Panel().OnLiaoLiClick(building); };
 }
 
-Opening ShopTab(const char* tab, int32_t sub_tab) {
-  return [=](uint32_t) {
-    if (Feature shop("ShopMgr"); shop.Open("SetShopShow", tab, sub_tab, 0, 0)) shop.Call("Show", true);
-  };
+Opening ShopTab(eShopToggleType tab, int32_t sub_tab) {
+  return [=](uint32_t) { ShopMgr::Instance()->ShowTab(tab, sub_tab); };
 }
 
-Opening Exchange(const char* shop) { return Opens("ShopMgr", "ShowExchangeShop", shop); }
+Opening Exchange(eShopType shop) {
+  return [=](uint32_t) { ShopMgr::Instance()->ShowExchangeShop(shop); };
+}
+
+void OpenShop(uint32_t) { ShopMgr::Instance()->Show(true); }
+
 Opening PvpHub(ePvpPanelState state) {
   return [=](uint32_t) { UI_PVPPanelMgr::Instance()->Show(state); };
 }
@@ -201,16 +205,16 @@ const std::vector<Way>& Ways() {
       {{PVPWeekly}, {}, PvpBonus(&PVPCanvas::OnWeeklyBonusClick)},
 
       {{SummonHeros}, {}, Jump(&StrengthenMgr::JumpToSummon)},
-      {{Shop}, Gate::Shop, Opens("ShopMgr", "Show", true)},
-      {{ShopFirst}, {}, Opens("ShopMgr", "Show", true)},
-      {{CardHolder}, Gate::Shop, ShopTab("Scroll", 2)},
-      {{ShopGift}, Gate::Shop, ShopTab("Gift", 0)},
-      {{ItemShop}, Gate::Shop, Exchange("Material")},
-      {{HonorStore}, Gate::Shop, Exchange("Honour")},
-      {{CoupleShop}, Gate::Shop, Exchange("Fetter")},
-      {{SparkShop}, Gate::Shop, Exchange("Spark")},
-      {{AwakenShop}, Gate::Shop, Exchange("Awaken")},
-      {{MarketShop}, Gate::Shop, Exchange("Market")},
+      {{Shop}, Gate::Shop, OpenShop},
+      {{ShopFirst}, {}, OpenShop},
+      {{CardHolder}, Gate::Shop, ShopTab(eShopToggleType::Scroll, 2)},
+      {{ShopGift}, Gate::Shop, ShopTab(eShopToggleType::Gift, 0)},
+      {{ItemShop}, Gate::Shop, Exchange(eShopType::Material)},
+      {{HonorStore}, Gate::Shop, Exchange(eShopType::Honour)},
+      {{CoupleShop}, Gate::Shop, Exchange(eShopType::Fetter)},
+      {{SparkShop}, Gate::Shop, Exchange(eShopType::Spark)},
+      {{AwakenShop}, Gate::Shop, Exchange(eShopType::Awaken)},
+      {{MarketShop}, Gate::Shop, Exchange(eShopType::Market)},
 
       {{Guild, Trade}, Gate::Guild, Jump(&StrengthenMgr::JumpToGuild)},
       {{Hero}, Gate::Team, Jump(&StrengthenMgr::JumpToTeamBuild)},

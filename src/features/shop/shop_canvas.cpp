@@ -1,3 +1,7 @@
 #include "features/shop/shop_canvas.h"
 
-MEMBERS(ShopCanvas, Component)
+#include "features/shop/shop_mgr.h"
+
+void ShopCanvas::OnExitClick() { ShopMgr::Instance()->Show(false); }
+
+MEMBERS(ShopCanvas, Component, OnExitClick)

@@ -3,4 +3,7 @@
 
 #include "engine/component.h"
 
-class ShopCanvas : public Component {};
+class ShopCanvas : public Component {
+ public:
+  void OnExitClick();
+};

@@ -17,6 +17,8 @@ void ShopMgr::Show(bool isShow) {
   rootCanvas.Close();
 }
 
+void ShopMgr::EnterShopRes() { rootCanvas.Open(object()); }
+
 void ShopMgr::SetShopShow(eShopToggleType shopType, int32_t subTogIndex, int32_t shopPage, uint32_t goodsId) {
   preShopType = shopType;
   preSubTogIndex = subTogIndex;
@@ -66,5 +68,5 @@ void ShopMgr::BuyScrollTickets() { PENDING("the shop's purchase panels"); }
 
 MEMBERS(ShopMgr, Component, rootCanvas, curShopType, curSubTogIndex, isDrawScroll, isBuyMonthCard, isBuyGift,
         preShopType, preSubTogIndex, prePageNum, preGoodsId, Show, ShowTab, ShowRechargePanel, ShowExchangeShop,
-        (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)), UpdateShopShow, UpdateCurrentPanel,
-        HideBuyPanel, ShowResMask, OnBuyClick, ShowSkinModelPanel, BuyScrollTickets)
+        EnterShopRes, (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)), UpdateShopShow,
+        UpdateCurrentPanel, HideBuyPanel, ShowResMask, OnBuyClick, ShowSkinModelPanel, BuyScrollTickets)

@@ -13,6 +13,7 @@ struct ShopOffer;
 class ShopMgr : public SingletonSmart<ShopMgr> {
  public:
   void Show(bool isShow);  // it opens with the server's answer
+  void EnterShopRes();
 
   // Where the shop opens, from the next Show(true) until the player leaves it. A sub-tab below 0 counts from the end.
   void SetShopShow(eShopToggleType shopType, int32_t subTogIndex = 0, int32_t shopPage = 0, uint32_t goodsId = 0);

@@ -23,6 +23,7 @@
 #include "tables/feature_gates.h"
 #include "tables/game_config.h"
 #include "tables/items.h"
+#include "tables/shop.h"
 #include "ui/fill.h"
 #include "ui/items/item_receive_mgr.h"
 #include "ui/ui_lobby_singleton.h"
@@ -245,7 +246,7 @@ void TaskMgr::JumptoOther(uint32_t jumpId, uint32_t jumpExtra, int32_t unlockId)
     case 9: return guide.JumpToGuild();
     case 10: return guide.JumpToGarden();
     case 12: return guide.JumpToTeamBuild();
-    case 13: return guide.JumpToShop("Scroll");
+    case 13: return guide.JumpToShop(eShopToggleType::Scroll);
     case 14: return void(Feature("PhoneMgr").Open("Show", true, "Hero"));
     case 15: return JumpToChapter(jumpExtra);
     case 16: return guide.JumpToPet();

@@ -1,8 +1,8 @@
 #include "lobby/currency/currency_states.h"
 
 #include "account/account_data.h"
-#include "features/feature.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
+#include "features/shop/shop_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/recover_panels.h"
@@ -24,13 +24,18 @@ int64_t Kept() {
   return (*GameCommonMgr::Instance()).*kCount;
 }
 
+template <RechargePage kPage>
+void OpenRecharge() {
+  if (auto shop = ShopMgr::Instance()) shop->ShowRechargePanel(kPage);
+}
+
 const CurrencyStateInfo kStates[] = {
     {.state = Diamond,
      .name = "Diamond",
      .item = Item<kDiamondItem>,
      .count = Kept<&GameCommonMgr::diamondCount>,
      .shows_add = true,
-     .add = [] { Feature("ShopMgr").Open("ShowRechargePanel", "Diamond"); }},
+     .add = OpenRecharge<RechargePage::Diamond>},
     {.state = Gold,
      .name = "Gold",
      .item = Item<kGoldItem>,
@@ -42,7 +47,7 @@ const CurrencyStateInfo kStates[] = {
      .item = Item<515>,
      .count = Kept<&GameCommonMgr::ticketCount>,
      .shows_add = true,
-     .add = [] { Feature("ShopMgr").Open("ShowRechargePanel", "ReplaceCoin"); }},
+     .add = OpenRecharge<RechargePage::ReplaceCoin>},
     {.state = Stamina,
      .name = "Stamina",
      .item = Item<kStaminaItem>,

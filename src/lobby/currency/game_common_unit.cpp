@@ -6,10 +6,10 @@
 #include "engine/format.h"
 #include "engine/particles.h"
 #include "engine/template.h"
-#include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/mail/mail_box_mgr.h"
 #include "features/settings/config_mgr.h"
+#include "features/shop/shop_mgr.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "lobby/currency/game_common_mgr.h"
@@ -165,7 +165,9 @@ void GameCommonUnit::AddListener(const Entity* owner, ExtraCommonInfoUpdateHandl
 void GameCommonUnit::OnConfigClick() { ConfigMgr::Instance()->ShowPanel(); }
 void GameCommonUnit::OnBagClick() { BagMgr::Instance()->Show(); }
 void GameCommonUnit::OnMailClick() { MailBoxMgr::Instance()->Show(true); }
-void GameCommonUnit::ShowShop() { Feature("ShopMgr").Open("Show", true); }
+void GameCommonUnit::ShowShop() {
+  if (auto shop = ShopMgr::Instance()) shop->Show(true);
+}
 
 MEMBERS(GameCommonCurrencyItem, Component, iconImage, countText, nameText, addBtnObj, curState, clickEvnet, itemId,
         ShenWuEffect, ZuanShiEffect, (Init, void(CommmonCurrencyState)), (UpdateCount, void()), SetAddEvent, OnAddClick,

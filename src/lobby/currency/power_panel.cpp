@@ -1,6 +1,6 @@
 #include "lobby/currency/power_panel.h"
 
-#include "features/feature.h"
+#include "features/shop/shop_mgr.h"
 #include "lobby/currency/item_label.h"
 #include "services/data_analysis_helper.h"
 #include "ui/fill.h"
@@ -70,7 +70,7 @@ void PowerPanel::OnOKClick() {
   if (!offer.IsAffordable())
     return MessageBoxMgr::Instance()->Show(kRechargeBox, [] {
       Instance()->DestroyCanvas();
-      Feature("ShopMgr").Open("ShowRechargePanel", "Diamond");
+      if (auto shop = ShopMgr::Instance()) shop->ShowRechargePanel(RechargePage::Diamond);
     });
   PowerOffer::Buy(currencyPowerType);
 }

@@ -1,8 +1,9 @@
-#include "fake_features.h"
 #include "features/cards/card_screens.h"
 #include "features/cards/new_card_effect.h"
 #include "features/cards/scroll_details.h"
 #include "features/cards/scroll_panels.h"
+#include "features/shop/shop_canvas.h"
+#include "features/shop/shop_mgr.h"
 #include "ui/items/item_cell.h"
 
 namespace {
@@ -110,7 +111,6 @@ TEST_F(CollectionTest, CardsAreCraftedAndDisenchanted) {
 
 TEST_F(CollectionTest, TheDetailsTellWhyACardCantBeMadeOrGivenUp) {
   Enter("own(3006, 0) own(37, 2) own(3001, 1) pay({ items = { [102] = item_count(102) - 1 } })");
-  FakeFeatures features{"ShopMgr"};
   ASSERT_TRUE(Push("Cards"));
   OpenDetails(3006);
   EXPECT_FALSE(Pressable("composeBtn")) << "the first item is short";
@@ -133,7 +133,8 @@ TEST_F(CollectionTest, TheDetailsTellWhyACardCantBeMadeOrGivenUp) {
   OpenDetails(3038);
   TakePictures("CardOfTheShop");
   ASSERT_TRUE(Push("To the shop"));
-  EXPECT_EQ(features.Take(), "ShopMgr.SetShopShow(Scroll, 1, 0, 0) ShopMgr.Show(true)");
+  EXPECT_TRUE(Visible<ShopCanvas>());
+  EXPECT_EQ(ShopMgr::Instance()->preSubTogIndex, 1);
 }
 
 TEST_F(CollectionTest, ANewCardIsPresentedWithItsCount) {

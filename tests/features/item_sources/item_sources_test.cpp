@@ -15,6 +15,8 @@
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pve/towers/tower_mgrs.h"
 #include "features/pvp/chests/pvp_bonus_mgr.h"
+#include "features/shop/shop_canvas.h"
+#include "features/shop/shop_mgr.h"
 #include "features/tasks/task_canvas.h"
 #include "foundation/language_text.h"
 #include "playing.h"
@@ -116,10 +118,8 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"ShopMgr", "GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
+  FakeFeatures features{"GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
-      {CardHolder, 0, "ShopMgr.SetShopShow(Scroll, 2, 0, 0) ShopMgr.Show(true)"},
-      {CoupleShop, 0, "ShopMgr.ShowExchangeShop(Fetter)"},
       {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
       {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
       {Activity, 0, ""},
@@ -128,6 +128,14 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
     features.Take();
     panel->Handle(source, level);
     EXPECT_EQ(features.Take(), calls);
+  }
+  for (auto [source, tab, sub_tab] :
+       {std::tuple{CardHolder, eShopToggleType::Scroll, 2}, {HonorStore, eShopToggleType::Exchange, 1}}) {
+    panel->Handle(source, 0);
+    ASSERT_TRUE(ReachVisible<ShopCanvas>());
+    EXPECT_EQ(std::pair(ShopMgr::Instance()->preShopType, ShopMgr::Instance()->preSubTogIndex),
+              std::pair(tab, sub_tab));
+    ShopMgr::Instance()->Show(false);
   }
   panel->Handle(PVPWeekly, 0);
   EXPECT_FALSE(Visible<PVPBonusCanvas>()) << "the hub comes first";

@@ -2,6 +2,7 @@
 #include "engine/format.h"
 #include "engine/template.h"
 #include "fake_features.h"
+#include "features/shop/shop_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/game_common_unit.h"
@@ -108,18 +109,20 @@ TEST_F(CurrencyBar, OnlyChangesOfItsAmountsReachListenersAndTheTasks) {
 }
 
 TEST_F(CurrencyBar, IsBoundAnewByTabsAndByItems) {
-  FakeFeatures features{"ShopMgr"};
+  const ShopMgr& shop = *ShopMgr::Instance();
   auto& bar = Open("currencyState1='Gold' currencyState2='Diamond'");
   GameCommonCurrencyItem& second = *bar.currencyItemList[1];
   bar.FliterCurrencyDisplay({State::Diamond, State::Gold});
   EXPECT_EQ(Counts(bar), "50000 3000");
   EXPECT_TRUE(second.ZuanShiEffect->IsActive());
   Click(*second.addBtnObj);
+  EXPECT_EQ(std::pair(shop.preShopType, shop.preSubTogIndex), std::pair(eShopToggleType::Recharge, 1));
+  ShopMgr::Instance()->Show(false);
   bar.FliterCurrencyDisplay({State::Dust, State::Ticket, State::Gold});
   EXPECT_EQ(Counts(bar), "1000 0 50000");
   EXPECT_FALSE(second.ZuanShiEffect->IsActive());
   Click(*second.addBtnObj);
-  EXPECT_EQ(features.Take(), "ShopMgr.ShowRechargePanel(Diamond) ShopMgr.ShowRechargePanel(ReplaceCoin)");
+  EXPECT_EQ(std::pair(shop.preShopType, shop.preSubTogIndex), std::pair(eShopToggleType::Recharge, 0));
 
   std::string taps;
   Give(228, 6);

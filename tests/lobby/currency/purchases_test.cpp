@@ -3,6 +3,8 @@
 #include "features/growth/role/talent_canvas.h"
 #include "features/growth/role/talent_mgr.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
+#include "features/shop/shop_canvas.h"
+#include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/currency/power_panel.h"
@@ -76,7 +78,6 @@ TEST_F(Purchases, GoldGetsDearerUntilItIsSoldOut) {
 }
 
 TEST_F(Purchases, TooFewDiamondsLeadToTheRechargeAndARefusalChangesNothing) {
-  FakeFeatures features{"ShopMgr"};
   Role().diamond = 20;
   Panel().ShowGoldPanel();
   servers.Do("account.role.diamond = 0");
@@ -89,7 +90,8 @@ TEST_F(Purchases, TooFewDiamondsLeadToTheRechargeAndARefusalChangesNothing) {
   EXPECT_EQ(Page(), "10000 for <color=#FF0000FF>20</color>. Purchases left today: 5 of 5");
   Buy();
   Visible<MessageBoxUnit>()->OnOKClick();
-  EXPECT_EQ(features.Take(), "ShopMgr.ShowRechargePanel(Diamond)");
+  ASSERT_TRUE(ReachVisible<ShopCanvas>());
+  EXPECT_EQ(ShopMgr::Instance()->preShopType, eShopToggleType::Recharge);
   EXPECT_FALSE(Panel().IsOpen());
 }
 

@@ -4,7 +4,7 @@
 #include "dispatch/requests/activity_requests.h"
 #include "engine/button.h"
 #include "features/activities/hints/reward_hints.h"
-#include "features/feature.h"
+#include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"
@@ -33,9 +33,7 @@ bool HasStep(bool (*has_state)(bool is_reached, bool is_claimed)) {
   return false;
 }
 
-void OpenTicketShop() {
-  if (Feature shop("ShopMgr"); shop.Open("SetShopShow", "Recharge", 0, 0, 0)) shop.Call("Show", true);
-}
+void OpenTicketShop() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::ReplaceCoin); }
 
 }  // namespace
 

@@ -13,12 +13,12 @@
 #include "features/events/event_widgets.h"
 #include "features/events/seasonal/mid_autumn_chapter.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
-#include "features/feature.h"
 #include "features/pve/level_progress.h"
 #include "features/pve/level_widgets.h"
 #include "features/pve/sweep/sweep_result_panel.h"
 #include "features/rules/common_rule_panel.h"
 #include "features/shared/prepare_fight.h"
+#include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/currency/power_panel.h"
@@ -175,10 +175,7 @@ void MidAutumnCanvas::HandleRuleBtn() { UI_CommonRulePanel::Instance()->Show(eRu
 void MidAutumnCanvas::HandleRankBtn() { EventRequests::ReqActivityRank(); }
 void MidAutumnCanvas::HandleAchieveBtn() { MidAutumnMgr::Instance()->ShowAchieveCanvas(); }
 
-void MidAutumnCanvas::HandleShopBtn() {
-  constexpr int32_t event_shop = 12;
-  if (Feature shop("ShopMgr"); shop.Open("SetShopShow", "Exchange", event_shop, 0, 0)) shop.Call("Show", true);
-}
+void MidAutumnCanvas::HandleShopBtn() { ShopMgr::Instance()->ShowExchangeShop(eShopType::MidAutumn); }
 
 MEMBERS(ActivityItemShow, Component, m_ItemID, icon, numText, InitWithItem, UpdatePanel)
 MEMBERS(ActivityShowPanel, Component, shows, m_Type, UpdateItems)

@@ -2,7 +2,7 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/hero_requests.h"
-#include "features/feature.h"
+#include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "tables/hero_drawings.h"
@@ -79,10 +79,7 @@ void UI_HeroSkinIcon::OnEquipClick() {
   if (shown && shown->m_uiHeroID == heroId) HeroRequests::ChangeDrawingReq(heroId, skinIndex, 0, true);
 }
 
-void UI_HeroSkinIcon::GotoShop() {
-  Feature("ShopMgr").Call("SetShopShow", "Skin", 0, 0, 0);
-  Feature("ShopMgr").Open("Show", true);
-}
+void UI_HeroSkinIcon::GotoShop() { ShopMgr::Instance()->ShowTab(eShopToggleType::Skin); }
 
 MEMBERS(UI_HeroSkinIcon, Component, heroIcon, skinName, equipedObject, usingImage, notEquipedObject, goShopBtnObj,
         lossImage, grayControl, heroId, skinIndex, isUnlocked, bIsUse, bCanBuy, Init, InitGetSkin, InitGetSkinBySkinId,

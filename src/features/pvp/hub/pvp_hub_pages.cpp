@@ -6,6 +6,7 @@
 #include "features/feature.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/rules/common_rule_panel.h"
+#include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/mode.h"
@@ -110,7 +111,7 @@ void PVPTimeLimitCanvas::OnRuleClick() {
   if (curData) UI_CommonRulePanel::Instance()->Show(eRuleNoteModule(curData->m_uRuleId));
 }
 
-void PVPTimeLimitCanvas::OnShopClick() { Feature("ShopMgr").Open("ShowExchangeShop", "Balance"); }
+void PVPTimeLimitCanvas::OnShopClick() { ShopMgr::Instance()->ShowExchangeShop(eShopType::Balance); }
 
 MEMBERS(PVPMatchCanvas, Component, OnFastMatchClick, OnMoreModelClick, OnRuleClick)
 MEMBERS(PVPTimeLimitCanvas, Component, timeText, ruleText, bgImage, enterImage, leftBtnObj, rightBtnObj, curPageNum,

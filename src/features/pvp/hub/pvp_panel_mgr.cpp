@@ -8,6 +8,7 @@
 #include "features/pvp/chests/pvp_bonus_mgr.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
 #include "features/shared/prepare_fight.h"
+#include "features/shop/shop_mgr.h"
 #include "features/team_select/team_select_mgr.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
@@ -56,9 +57,7 @@ void PVPCanvas::OnChallengeModelClick() {
   UILobbySingleton::Instance()->CurLevelID = 0;
 }
 
-void PVPCanvas::OnGoGloryStoryClick() {
-  if (Feature shop("ShopMgr"); shop.Open("SetShopShow", "Exchange", "Honour", 0, 0)) shop.Call("Show", true);
-}
+void PVPCanvas::OnGoGloryStoryClick() { ShopMgr::Instance()->ShowExchangeShop(eShopType::Honour); }
 
 void UI_PVPPanelMgr::Awake() { SetInstance(this, false); }
 

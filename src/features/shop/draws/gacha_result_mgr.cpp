@@ -8,6 +8,7 @@
 #include "features/heroes/skins/hero_skin_icon.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/hero_show_panel.h"
+#include "features/shop/shop_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
@@ -110,7 +111,7 @@ Routine GachaResultMgr::ShowAsync(Ref<Protocol::TreasureResult> result, eLottery
   skipHeroShow = false;
   co_await NextFrame{};
   co_await RevealHeroes(result, type);
-  Feature("ShopMgr").Call("ShowResMask", false);
+  if (auto shop = ShopMgr::Instance()) shop->ShowResMask(false);
   AudioHelper::Instance()->LotteryEnd();
   SetShown(rootCanvas->blackMaskObject, false);
   SetShown(rootCanvas->rootObject, true);

@@ -1,0 +1,3 @@
+-- The shop.
+
+function EnterShopReq() send("EnterShopRes", { bUpdate = false }) end
