@@ -48,7 +48,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "ManMachineMgr",
       "PVPSpecialShopPanel",
       "RankMgr",
-      "RoomMgr",
 
       // Tasks, achievements and events
 

@@ -5,7 +5,9 @@
 #include "features/growth/profile/common_panel.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/challenge.h"
 #include "net/protocol/mode.h"
+#include "net/protocol/room.h"
 #include "net/protocol/social.h"
 #include "ui/fill.h"
 #include "ui/icons/head_icon.h"
@@ -49,6 +51,20 @@ PlayerBrief::PlayerBrief(const Protocol::RankPlayerInfo& player)
       iconFrame(player.iconFrame),
       level(player.level),
       rankScore(player.score) {}
+
+PlayerBrief::PlayerBrief(const Protocol::ChallengePlayer& player)
+    : roleId(player.roleId),
+      name(player.challengeName),
+      iconId(player.iconId),
+      iconFrame(player.iconFrame),
+      level(player.level) {}
+
+PlayerBrief::PlayerBrief(const Protocol::RoomBriefPlayerInfo& player)
+    : roleId(player.role_id),
+      name(player.role_name),
+      iconId(player.icon),
+      iconFrame(player.iconframe),
+      level(uint32_t(player.role_lv)) {}
 
 PlayerBrief PlayerBrief::Own() {
   const Protocol::DBRoleInfo& role = *Player().RoleInfo;

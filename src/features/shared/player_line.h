@@ -17,6 +17,8 @@ struct PlayerBrief {
   explicit PlayerBrief(const Protocol::FriendInvitation& request);  // in the default frame
   explicit PlayerBrief(const Protocol::SearchPlayerInfo& player);
   explicit PlayerBrief(const Protocol::RankPlayerInfo& player);
+  explicit PlayerBrief(const Protocol::ChallengePlayer& player);
+  explicit PlayerBrief(const Protocol::RoomBriefPlayerInfo& player);
   static PlayerBrief Own();
 
   uint64_t roleId = 0;

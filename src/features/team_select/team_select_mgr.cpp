@@ -9,6 +9,7 @@
 #include "engine/sprite.h"
 #include "features/feature.h"
 #include "features/friends/friend_challenge.h"
+#include "features/pvp/rooms/room_mgr.h"
 #include "features/situation.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_scroll_mgr.h"
@@ -59,8 +60,13 @@ void UI_TeamSelectMgr::Show(bool isPVE, bool showPgBtn, bool showSlBtn, bool sho
   m_FreeScrolls = std::move(freeScrolls);
   m_BanHeros = std::move(banHeros);
   m_BanScrolls = std::move(banScrolls);
-  rootCanvas.Open(object());
+  if (rootCanvas.Open(object())) SetShown(rootCanvas->m_BtnEnterBattle, true);
   Init();
+}
+
+void UI_TeamSelectMgr::ShowWithoutEntry() {
+  Show(true, true, true, false);
+  if (rootCanvas) SetShown(rootCanvas->m_BtnEnterBattle, false);
 }
 
 void UI_TeamSelectMgr::Init() {
@@ -278,13 +284,13 @@ void UI_TeamSelectMgr::PvPFriendCancelMatchHandle(bool bCancelBySelf, std::strin
 }
 
 void UI_TeamSelectMgr::TellRoom() {
-  auto team = Feature("RoomMgr") ? Player().GetTeamInfo(int32_t(m_uiTeamIndex)) : nullptr;
+  auto team = RoomMgr::IsNull() ? nullptr : Player().GetTeamInfo(int32_t(m_uiTeamIndex));
   if (!team) return;
   const bool changed_team = std::exchange(editTeamIndex, int32_t(m_uiTeamIndex)) != int32_t(m_uiTeamIndex);
   const bool changed_deck =
       std::exchange(editScrollIndex, int32_t(team->scrollSetIndex)) != int32_t(team->scrollSetIndex);
   if (changed_team) RememberTeam(m_uiTeamIndex);
-  Feature("RoomMgr").Call("EditBack", changed_team, changed_deck, editTeamIndex, editScrollIndex);
+  RoomMgr::Instance()->EditBack(changed_team, changed_deck, editTeamIndex, editScrollIndex);
 }
 
 void UI_TeamSelectMgr::DestoryCanvas() {
@@ -296,5 +302,6 @@ void UI_TeamSelectMgr::DestoryCanvas() {
 
 MEMBERS(UI_TeamSelectMgr, Component, m_uiTeamIndex, rootCanvas, rankMatchCount, m_bPVEState, m_bShowPgBtn, m_bShowSlBtn,
         m_bShowPvPWaiting, m_bIsUseFreeScroll, m_eEditorType, editTeamIndex, editScrollIndex, m_BanHeros, m_BanScrolls,
-        m_FreeScrolls, Show, Init, ShowTeam, DestoryCanvas, IsRootCanvasNull, OnClick_EnterBattle, OnToggleClick,
-        UpdateFairyInfo, CheckBanHero, CheckBanScroll, EndWait, PvPMatchCancelRes, PvPFriendCancelMatchHandle)
+        m_FreeScrolls, Show, ShowWithoutEntry, Init, ShowTeam, DestoryCanvas, IsRootCanvasNull, OnClick_EnterBattle,
+        OnToggleClick, UpdateFairyInfo, CheckBanHero, CheckBanScroll, EndWait, PvPMatchCancelRes,
+        PvPFriendCancelMatchHandle)

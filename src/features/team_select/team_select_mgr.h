@@ -14,6 +14,7 @@ class UI_TeamSelectMgr : public SingletonSmart<UI_TeamSelectMgr> {
   // Levels pass (true, true, true, false), matches (false, true, true, false). The lists are those of a ranked match.
   void Show(bool isPVE, bool showPgBtn, bool showSlBtn, bool showPvPWaiting, eEditorType type = eEditorType::Normal,
             List<uint32_t> freeScrolls = {}, List<uint32_t> banHeros = {}, List<uint32_t> banScrolls = {});
+  void ShowWithoutEntry();  // for a room, only to choose team and deck
   // These two do nothing while the screen is closed.
   void Init();      // sets it up anew from the lobby's state
   void ShowTeam();  // only the slots and the deck part, for the team that is chosen

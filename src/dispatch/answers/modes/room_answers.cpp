@@ -1,12 +1,38 @@
 // Rooms and the balance match.
 #include "account/account_data.h"
 #include "dispatch/answers/not_built_yet.h"
+#include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
 #include "features/feature.h"
+#include "features/pvp/rooms/room_mgr.h"
+#include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/mode.h"
+#include "net/protocol/profile.h"
+#include "net/protocol/room.h"
+#include "net/protocol/social.h"
 
 namespace RoomAnswers {
+
+// Whatever changes in the room comes with its notification, so most answers only end the wait.
+
+void QuitRoomRet(const Protocol::QuitRoomRet& answer) {
+  if (!Refusal{answer}) RoomMgr::Instance()->DestroyCanvas();
+}
+
+void KickOutRoomRet(const Protocol::KickOutRoomRet& answer) {
+  if (Refusal{answer}) return;
+  RoomMgr::Instance()->KickRet();
+  DebugOutput::Log(" id " + std::to_string(answer.role_id));
+}
+
+void RoomBaseInfo(const Protocol::RoomBaseInfoNtf& room) { RoomMgr::Instance()->UpdateRoomInfo(room); }
+void KickOutRoomNtf(const Protocol::KickOutRoomNtf& notice) { RoomMgr::Instance()->KickNtf(notice.is_kickout); }
+
+// Social packets are handled in a battle too, where no answer of the lobby would end the wait.
+void InvitationEnterNtf(const Protocol::InvitationEnterNtf& invitation) {
+  if (!MessageHandler::Instance()->IsInBattleState()) RoomMgr::Instance()->InvitationEnterNtf(invitation.room_id);
+}
 
 // The selection itself comes with the notification.
 void EditBalanceMatchRes(const Protocol::EditBalanceMatchRes& answer) {
@@ -19,20 +45,20 @@ void UpdateBalanceMatchNtf(const Protocol::UpdateBalanceMatchNtf& update) {
 }
 
 const RouteTable<"RoomAnswers"> kRoutes = {
-    ROUTE(PID_GET_ROOM_INFO_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_CREATE_ROOM_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_ROOM_ENTER_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_QUIT_ROOM_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_KICK_OUT_ROOM_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_RANDOM_ENTER_ROOM_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_CHANGE_HERO_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_CHANGE_CARD_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_READY_ROOM_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_CANCEL_READY_ROOM_RET, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_ROOM_BASE_INFO_NTF, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_KICK_OUT_ROOM_NTF, Lobby, KeepsWait, NotBuiltYet),
-    ROUTE(PID_INVITATION_ENTER_RET, Social, EndsWait, NotBuiltYet),
-    ROUTE(PID_INVITATION_ENTER_NTF, Social, EndsWait, NotBuiltYet),
+    ROUTE(PID_GET_ROOM_INFO_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_CREATE_ROOM_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_ROOM_ENTER_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_QUIT_ROOM_RET, Lobby, EndsWait, QuitRoomRet),
+    ROUTE(PID_KICK_OUT_ROOM_RET, Lobby, EndsWait, KickOutRoomRet),
+    ROUTE(PID_RANDOM_ENTER_ROOM_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_CHANGE_HERO_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_CHANGE_CARD_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_READY_ROOM_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_CANCEL_READY_ROOM_RET, Lobby, EndsWait, Ignore),
+    ROUTE(PID_ROOM_BASE_INFO_NTF, Lobby, EndsWait, RoomBaseInfo),
+    ROUTE(PID_KICK_OUT_ROOM_NTF, Lobby, KeepsWait, KickOutRoomNtf),
+    ROUTE(PID_INVITATION_ENTER_RET, Social, EndsWait, Ignore),
+    ROUTE(PID_INVITATION_ENTER_NTF, Social, EndsWait, InvitationEnterNtf),
     ROUTE(PID_EDIT_BALANCEMATCH_RES, Lobby, EndsWait, EditBalanceMatchRes),
     ROUTE(PID_BALANCEMATCH_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
     ROUTE(PID_UPDATE_BALANCEMATCH_NTF, Lobby, EndsWait, UpdateBalanceMatchNtf),

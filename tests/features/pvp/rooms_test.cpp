@@ -1,0 +1,62 @@
+// Rooms, from the hub.
+#include "features/pvp/rooms/room_canvas.h"
+#include "playing.h"
+#include "ui/fill.h"
+
+namespace {
+
+struct RoomsTest : Playing {
+  void SetUp() override {
+    ASSERT_TRUE(EnterLobby());
+    SkipLessons();
+    ASSERT_TRUE(Push("Arena"));
+  }
+  static RoomPlayerItem& Guest() { return *RoomMgr::Instance()->rootCanvas->listPlayers[1]; }
+};
+
+TEST_F(RoomsTest, AFriendIsInvitedGetsReadyAndIsSentAway) {
+  ASSERT_TRUE(Push("Open a room"));
+  TakePictures("RoomAlone");
+  EXPECT_TRUE(Sees("Nobody is here yet."));
+  EXPECT_FALSE(Pressable("Start"));
+  ASSERT_TRUE(Push("Invite somebody"));
+  TakePictures("RoomInvite");
+  ASSERT_TRUE(Push("Aldous"));
+  ASSERT_TRUE(Push("Invite"));
+  ASSERT_TRUE(Reach([&] { return Pressable("Start"); }, 10));
+  TakePictures("RoomFull");
+  EXPECT_TRUE(Sees("Aldous"));
+  EXPECT_TRUE(Guest().objReadyFinish->IsActive());
+
+  ASSERT_TRUE(Push("Remove"));
+  EXPECT_EQ(HintText(), "The player has been asked to leave.");
+  EXPECT_FALSE(Pressable("Start"));
+  ASSERT_TRUE(Push("Invite somebody"));
+  ASSERT_TRUE(Push("Aldous"));  // he has just been asked
+  EXPECT_FALSE(RoomMgr::Instance()->rootCanvas->inviteItems[0]->toAdd);
+  ASSERT_TRUE(Push("×"));
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("Confirm"));
+  EXPECT_FALSE(RoomMgr::Instance()->rootCanvas);
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(RoomsTest, AGuestChangesHisTeamAndGetsReady) {
+  Command("room_invitation Briar");
+  ASSERT_TRUE(Push("Confirm"));
+  ASSERT_TRUE(Sees("Briar"));
+  ASSERT_TRUE(Push("Ready"));
+  EXPECT_TRUE(Guest().objReadyFinish->IsActive());
+  ASSERT_TRUE(Push("Not ready"));
+  EXPECT_FALSE(Guest().objReadyFinish->IsActive());
+
+  ASSERT_TRUE(Push("Change team or deck"));
+  EXPECT_FALSE(Pressable("Enter battle"));
+  Press(Key::Escape);
+  Command("room_kick");
+  EXPECT_EQ(HintText(), "You have been asked to leave the room.");
+  EXPECT_FALSE(RoomMgr::Instance()->rootCanvas);
+  EXPECT_EQ(Complaints(), "");
+}
+
+}  // namespace
