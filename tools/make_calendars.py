@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""Writes the two tables that take a row for each week or day: the rules of ranked battles and a pool's daily prizes.
+"""Writes the rows that come anew with each month, week or day: the ladder's offer of the month, the rules of ranked
+battles, and a pool's daily prizes.
 
 To let them run on, move FIRST and LAST."""
 import datetime
@@ -12,6 +13,8 @@ LAST = datetime.date(2029, 12, 31)
 PRIZES = [[101, 107], [108], [109, 110]]
 FREE_DECKS = [sorted(2 * [first + i for i in range(6)] + 2 * [37, 161, 3034]) for first in (3001, 3007, 3013, 3025)]
 RULES = 8  # so many weeks, then they begin again
+OFFERS = [[111, 2, 200], [204, 3, 120], [110, 20, 100], [107, 10, 150]]  # item, count and price in honour points
+FIRST_OFFER, OFFER_STATISTIC, HONOUR = 101, 370, 97
 
 
 def days(step):
@@ -28,9 +31,23 @@ def prizes(number, day):
     return {"Time": str(day), "ID": number + 1, "Item2Num": 5, "Item2ID": PRIZES[number % len(PRIZES)]}
 
 
+def offer(number):
+    item, count, price = OFFERS[number % len(OFFERS)]
+    months = FIRST.year * 12 + FIRST.month - 1 + number
+    start, end = (f"{month // 12}-{month % 12 + 1:02}-01" for month in (months, months + 1))
+    return {"ID": FIRST_OFFER + number, "DaylyStaID": OFFER_STATISTIC, "DaylyNum": 1, "StaID": 0, "Num": 0, "RankID": 1,
+            "Item": item, "ItemNum": count, "NeedItemType": 1, "NeedItem": HONOUR, "NeedItemNum": price,
+            "StarTime": start, "EndTime": end}
+
+
+def lasting_goods():
+    return [row for row in json.loads((TABLES / "RankShop.json").read_text()) if row["ID"] < FIRST_OFFER]
+
+
 def write(table, rows):
     (TABLES / f"{table}.json").write_text("[\n" + ",\n".join(map(json.dumps, rows)) + "\n]\n")
 
 
+write("RankShop", [offer(month) for month in range((LAST.year - FIRST.year) * 12 + 1)] + lasting_goods())
 write("RankRule", (rule(*week) for week in days(7)))
 write("LotteryExHeroGroup", (prizes(*day) for day in days(1)))

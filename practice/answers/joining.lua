@@ -1,4 +1,4 @@
--- What a team needs to join a battle, the bans and the free deck of ranked matches, and matches between friends.
+-- What a team needs to join a battle, and matches between friends.
 
 local battle = require("answers.battle")
 local friends = require("answers.friends")
@@ -20,31 +20,6 @@ end
 for _, match_type in ipairs({ "PveMatch", "NormalMatch", "LadderMatch", "FriendMatch" }) do
   modes.register(match_type, { check = team_fault })
 end
-
--- The week's lists, as far as they hold in the player's tier. A tier with a free deck bans nothing.
-local function ranked_rule()
-  local score = stat("Season_Score")
-  local tier = table.remove(filter(rows("RankInfo"), function(row) return row.RankScoreMin <= score end))
-  local week = table.remove(filter(rows("RankRule"), function(row) return clock.parse(row.StarTime) < now() end))
-  local function listed(column)
-    return week and tier[column] == 1 and (column == "FreeScroll" or tier.FreeScroll ~= 1) and list_of(week[column]) or {}
-  end
-  return { free_deck = listed("FreeScroll"), heroes = listed("BanHero"), cards = listed("BanScroll") }
-end
-
-local function holds_any(list, banned) return filter(list, function(id) return contains(banned, id) end)[1] end
-
-modes.register("LadderMatch", {
-  check = function(request)
-    local rule = ranked_rule()
-    if holds_any(team_of(request).heros, rule.heroes) then return "JoinMatch_Select_Heros_Error" end
-    if holds_any(sides.cards_of(deck_in(request).scrolls), rule.cards) then return "JoinMatch_Data_Error" end
-  end,
-  prepare = function(setup, request)
-    local free_deck = ranked_rule().free_deck
-    if request.bFreeScroll and free_deck[1] then setup.own.deck = free_deck end
-  end,
-})
 
 -- { other, password } from an invitation to the end of its battle; the password comes when both have agreed.
 local friend_match
@@ -104,4 +79,4 @@ command("friend_match", "[NAME]", "starts a match with a pretended friend", func
 command("call_off", "", "lets the friend call the match off", call_off)
 command("invite_match", "[NAME]", "lets a pretended friend invite the player to a match", function(name) invite(named(name)) end)
 
-return { invite = invite, ranked_rule = ranked_rule }
+return { invite = invite }

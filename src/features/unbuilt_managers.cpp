@@ -46,7 +46,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "ChallengeBattleMgr",
       "LeadBoardMgr",
       "ManMachineMgr",
-      "PVPSpecialShopPanel",
       "RankMgr",
 
       // Tasks, achievements and events

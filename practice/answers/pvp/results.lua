@@ -44,6 +44,17 @@ end
 -- A score never falls below 0.
 function results.change_score(statistic, by) set_stat(statistic, math.max(stat(statistic) + by, 0)) end
 
+-- So many pretended players whose score is closest.
+function results.nearest(score, count)
+  local players = slice(cast.all(), 1, #cast.all())
+  local function distance(player) return math.abs(player.score - score) end
+  table.sort(players, function(a, b)
+    if distance(a) ~= distance(b) then return distance(a) < distance(b) end
+    return a.roleId < b.roleId
+  end)
+  return slice(players, 1, count)
+end
+
 -- The pretended players and the player's own role, by falling score. `score_of(player)` gives each his score in the mode.
 function results.ranking(score_of, own_score)
   local ranking = map(cast.all(), function(player) return { player = player, score = score_of(player) } end)

@@ -3,6 +3,7 @@
 #include "features/events/newcomer_activity_mgr.h"
 #include "features/feature.h"
 #include "features/pve/sweep/sweep_result_panel.h"
+#include "features/pvp/ranked/pvp_special_shop.h"
 #include "net/protocol/statistics.h"
 #include "tables/summons.h"
 
@@ -16,7 +17,7 @@ void OnStatistic(uint32_t type) {
   if (summons.Part("rootCanvas") &&
       LotteryStaticDataSingleton::Instance()->StatisticsIsLotterySkin(Protocol::StatisticsType(type)))
     summons.Call("SummonGetAwardRes", false);
-  Feature("PVPSpecialShopPanel").Call("Init");
+  if (auto shop = PVPSpecialShopPanel::Instance()) shop->Init();
 }
 
 void OnAmount(CommonCurrencyType type, uint32_t, int64_t) {

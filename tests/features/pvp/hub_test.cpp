@@ -1,6 +1,7 @@
 #include "features/pvp/hub/pvp_panel_mgr.h"
 
 #include "features/pve/adventuring.h"
+#include "features/pvp/ranked/pvp_rank_canvas.h"
 
 namespace {
 
@@ -58,6 +59,63 @@ TEST_F(PvpHub, MatchesFillTheChestsAndAClaimPutsTheDotsOut) {
   EXPECT_TRUE(AllIsWell());
   Command("skip 1 week");
   EXPECT_FALSE(Hub().CheckTipEvent());
+}
+
+TEST_F(PvpHub, TheLadderOpensAtItsHoursAndCountsAWin) {
+  servers.Do("set_stat('Season_Score', 1000)");
+  ASSERT_TRUE(Go({"Arena", "Ranked"}));
+  TakePictures("ranked_page");
+  PVPRankCanvas& page = *Hub().rankCanvas.get();
+  ASSERT_TRUE(Push("This week's bans"));
+  TakePictures("bans");
+  ASSERT_FALSE(page.m_uiListBanHeros.empty() || page.m_uiListBanScrolls.empty());
+  ASSERT_TRUE(Then({"×", "Ranked match", "m_BtnEnterBattle"}));
+  EXPECT_EQ(HintText(), FixedText("队伍中有禁用英雄！"));
+  Command("skip 1 week");
+  ASSERT_TRUE(Then({"←", "Ranked match"}));
+  ASSERT_TRUE(Battle());
+  EXPECT_EQ(Hub().curState, ePvpPanelState::Rank);
+  EXPECT_TRUE(Sees("1030"));
+  EXPECT_TRUE(AllIsWell());
+
+  Command("clock.set('12:00')");
+  EXPECT_FALSE(Pressable("Ranked match"));
+  EXPECT_TRUE(Sees("Closed"));
+  Command("clock.set('2027-12-01 13:00')");
+  EXPECT_TRUE(Pressable("Ranked match")) << "with the look of another week";
+}
+
+TEST_F(PvpHub, TheLaddersShopSellsUpToItsLimits) {
+  servers.Do("set_stat('Season_Score', 100) give{items = {[97] = 500, [1154] = 40}} account.role.gold = 7000");
+  ASSERT_TRUE(Go({"Arena", "Ranked", "Ladder shop"}));
+  TakePictures("ladder_shop");
+  struct Case {
+    const char *good, *price;
+    int32_t bought, refusal;  // a number of the client's texts
+  };
+  const Case cases[] = {
+      {"Hero's manual", "x3000", 2, 111}, {"Skill notes", "x60", 1, 113}, {"Seal of awakening", "x20", 0, 112}};
+  for (const Case& expected : cases) {
+    SCOPED_TRACE(expected.good);
+    ASSERT_TRUE(Push(std::string(expected.price)));
+    for (int32_t i = 0; i < expected.bought; ++i) {
+      ASSERT_TRUE(Push("m_btnBuyButton"));
+      ASSERT_TRUE(Confirm());
+    }
+    ASSERT_TRUE(Push("m_btnBuyButton"));
+    EXPECT_EQ(HintText(), LanguageText(Format("ClientLang_{0}", expected.refusal)));
+    ASSERT_TRUE(Push("×"));
+  }
+  EXPECT_EQ(Role().gold, 1000u);
+  EXPECT_TRUE(Sees("From Spark III: 2 of 3 today"));
+  Command("refuse.BuyRankGoodsRes = 3");
+  ASSERT_TRUE(Then({"x30", "m_btnBuyButton"}));
+  TakePictures("ladder_good");
+  ASSERT_TRUE(Confirm());
+  EXPECT_EQ(HintText(), "BuyRankGoodsRas Error 3");
+  Command("refuse = {}");
+  Complaints();
+  EXPECT_TRUE(AllIsWell());
 }
 
 }  // namespace

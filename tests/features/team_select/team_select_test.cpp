@@ -108,7 +108,7 @@ TEST_F(TeamSelectTest, AMatchedPlayerFightsWithTheFreeDeck) {
   ASSERT_TRUE(Reach(InBattle));
   EXPECT_FALSE(UI_PvPWaitingPanel::Instance()->rootCanvas);
   EXPECT_EQ(Command("table.concat(account.battle.battle.setup.own.deck, ' ')"),
-            Command("table.concat(require('answers.joining').ranked_rule().free_deck, ' ')"));
+            Command("table.concat(require('answers.pvp.ranked').rule().free_deck, ' ')"));
 }
 
 TEST_F(TeamSelectTest, ARefusedDeckChangesNothingAndMayBeChosenAgain) {

@@ -177,7 +177,11 @@ void UI_PVPPanelMgr::LoadTimeLimitCanvas(ePVPTimetLimitType type) {
   timeLimitCanvas.Open(rootCanvas->timeLimitPart)->Init(type);
 }
 
-void UI_PVPPanelMgr::eRank() { rankCanvas.Open(rootCanvas->rankPart)->Init(); }
+void UI_PVPPanelMgr::eRank() {
+  rankCanvas.Open(rootCanvas->rankPart)->Init();
+  const int in_front = LoadingCanvasMgr::Instance()->GetCanvasOrderInChild();
+  for (auto& popup : {rankCanvas->m_BanPanel, rankCanvas->m_SpecialShop}) popup->SetSortingOrder(in_front);
+}
 
 void UI_PVPPanelMgr::FliterGCMCurrency() {
   using enum CommmonCurrencyState;
