@@ -63,11 +63,11 @@ TEST_F(MatchResult, OtherScoresComeWithTheEnd) {
   }
 }
 
-TEST_F(MatchResult, AMatchPaysItsGold) {
+TEST_F(MatchResult, AMatchPaysGoldAndHonour) {
   ASSERT_TRUE(Match("NormalMatch"));
   ASSERT_TRUE(End("draw"));
   EXPECT_TRUE(Sees("Draw"));
-  EXPECT_EQ(Cells(), "30x100");
+  EXPECT_EQ(Cells(), "30x100 97x20");
   ASSERT_TRUE(Leave());
   EXPECT_TRUE(MatchesFreshLogin());
 }
