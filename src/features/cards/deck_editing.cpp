@@ -27,7 +27,7 @@ bool UI_ScrollMgr::AddScroll(uint32_t scrollId) {
 }
 
 void UI_ScrollMgr::RemoveScroll(uint32_t scrollId) {
-  if (localScrollData.Remove(scrollId)) localScrollData.isChanged = true;
+  localScrollData.isChanged |= localScrollData.Remove(scrollId);
   SyncLocalScrollButtons();
 }
 

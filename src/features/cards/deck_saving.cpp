@@ -31,6 +31,7 @@ RowRef<ScrollStaticData> UI_ScrollMgr::TitleCard(int32_t position) const {
 }
 
 void UI_ScrollMgr::UpdateScrollSetButtons(bool hasNew) {
+  if (!rootCanvas) return;
   const auto& buttons = rootCanvas->_scrollSetButtonList;
   ShowFirst(rootCanvas->deleteButtons, editModel ? 0 : buttons.size());
   if (editModel) {
@@ -56,6 +57,7 @@ void UI_ScrollMgr::DropLocalDeck() {
 
 void UI_ScrollMgr::LoadDeck(int32_t position) {
   DropLocalDeck();
+  ForgetGroupHeroes();
   LocalScrollData& local = localScrollData;
   if (editModel) {
     const List<uint32_t> stored = ModeDeck();
@@ -79,6 +81,7 @@ void UI_ScrollMgr::StartNewDeck(std::string name) {
 }
 
 void UI_ScrollMgr::CreateScrollSet() {
+  ForgetGroupHeroes();
   StartNewDeck(LanguageText("ScriptText089") + std::to_string(PlayerDecks().size()));
   UpdateScrollSetButtons(true);
   rootCanvas->scrollEvent->ShowScrollSetButtons(true, 0);
@@ -137,7 +140,7 @@ void UI_ScrollMgr::SendLocalDeck() {
 }
 
 void UI_ScrollMgr::SaveEditScrollCards() {
-  if (!localScrollData.isChanged) return;
+  if (!std::exchange(localScrollData.isChanged, false)) return;
   List<uint32_t> ids = FlattenCards(localScrollData.curScrollList);
   if (editType == eScrollEditType::Balance)
     DeckRequests::SendEditBalanceMatchReq({}, ids, DeckRequests::kBalanceScrolls);
@@ -151,6 +154,11 @@ void UI_ScrollMgr::OnScrollSetUpdated() {
   rootCanvas->scrollEvent->ShowMainButtons();
   UpdateScrollSetButtons(false);
   UpdateScrollCardPanel(false);
+}
+
+bool UI_ScrollMgr::HasUnsavedCards() const {
+  const bool is_begun = !localScrollData.isNew || !localScrollData.curScrollList.empty();
+  return canDragScroll && !editModel && localScrollData.isChanged && is_begun;
 }
 
 void UI_ScrollMgr::CheckUseHeros(uint32_t scrollSetIndex) {

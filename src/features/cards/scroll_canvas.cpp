@@ -32,6 +32,13 @@ std::string CutToDeckNameWidth(std::string_view name) {
   return kept;
 }
 
+void Leave() {
+  UI_ScrollMgr& editor = DeckEditor();
+  if (editor.editModel) editor.SaveEditScrollCards();
+  if (editor.editType == UI_ScrollMgr::eScrollEditType::Balance) Feature("BalanceGameMgr").Call("UpdateUI");
+  editor.DestroyCanvas();
+}
+
 void AskToDelete(uint32_t deck) {
   constexpr int delete_box = 203;
   DeckEditor().deleteSetIndex = deck;
@@ -107,10 +114,11 @@ void UI_ScrollEvent::LoadDisenchantAllPanel(bool show) {
 }
 
 void UI_ScrollEvent::OnBackClick() {
-  UI_ScrollMgr& editor = DeckEditor();
-  if (editor.editModel) editor.SaveEditScrollCards();
-  if (editor.editType == UI_ScrollMgr::eScrollEditType::Balance) Feature("BalanceGameMgr").Call("UpdateUI");
-  editor.DestroyCanvas();
+  constexpr int unsaved_box = 204;
+  if (!DeckEditor().HasUnsavedCards()) return Leave();
+  MessageBoxMgr::Instance()->Show(unsaved_box, [] {
+    if (!UI_ScrollMgr::IsNull()) Leave();
+  });
 }
 
 void UI_ScrollEvent::OnScrollSetClick(int32_t index) {
@@ -147,7 +155,7 @@ void UI_ScrollEvent::OnCompoundClick() {
 
 void UI_ScrollEvent::OnToggleHaveClick(eScrollTabType value) {
   if (std::exchange(DeckEditor().rootCanvas->scrollTabType, value) == value) return ShowTab();
-  lastTabType = value;
+  if (value != eScrollTabType::All) lastTabType = value;
   DeckEditor().ResetFilter(false);
 }
 

@@ -47,7 +47,7 @@ class UI_ScrollEvent : public Component {
   void ClosePanels();
   void LoadDisenchantAllPanel(bool show);
 
-  void OnBackClick();
+  void OnBackClick();  // asks before it drops unsaved cards
   void OnScrollSetClick(int32_t index);
   void OnScrollSetSaveClick();
   void OnScrollSetCreateClick();
@@ -76,7 +76,7 @@ class UI_ScrollEvent : public Component {
   Live<Object> objCheckGroupBtn, objDecomposeBtn, objVideoBtn;
   OwnedScreen<UI_ScrollCardGroupPanel> scrollGroupPanel{"ScrollGroup"};
   OwnedScreen<UI_ScrollDisenchantAllPanel> disenchantAllPanel{"ScrollDisenchantAll"};
-  eScrollTabType lastTabType = eScrollTabType::Have;
+  eScrollTabType lastTabType = eScrollTabType::Have;  // of the other tabs than All
   bool isShowSingle = true;
 
  private:

@@ -112,6 +112,10 @@ void UI_ScrollMgr::DestroyCanvas() {
 void UI_ScrollMgr::OnCardsChanged() {
   if (!rootCanvas) return;
   UpdateAllScrollsList();
+  // The server spares only the copies of saved decks.
+  for (const auto& card : CardEntries(localScrollData.curScrollList))
+    while (card->scrollNum > Player().GetScrollCount(card->scrollId))
+      localScrollData.isChanged |= localScrollData.Remove(card->scrollId);
   rootCanvas->scrollEvent->Refresh();
 }
 

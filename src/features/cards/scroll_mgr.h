@@ -40,8 +40,8 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   bool IsBanned(uint32_t scrollId) const;  // by the mode in which the screen was opened
 
   // The list of decks.
-  void UpdateScrollSetButtons(bool hasNew);
-  void LoadDeck(int32_t position);  // in an edit mode, the mode's deck
+  void UpdateScrollSetButtons(bool hasNew);  // also while closed
+  void LoadDeck(int32_t position);           // in an edit mode, the mode's deck
   RowRef<ScrollStaticData> TitleCard(int32_t position) const;
   void CreateScrollSet();
   // The copies that the player has and lacks. A complete group is saved at once, also while the screen is closed; any
@@ -54,6 +54,7 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   void OnScrollSetUpdated();
   void CheckUseHeros(uint32_t scrollSetIndex);
   void ForgetGroupHeroes();
+  bool HasUnsavedCards() const;                                            // in one of the player's own decks
   bool CheckScrollSetToLimit() const;                                      // tells the player when it is so
   static bool CheckScrollSetInDeck(const Protocol::DBScrollInfo& scroll);  // a deck needs that many copies
 

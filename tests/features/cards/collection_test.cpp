@@ -53,6 +53,9 @@ TEST_F(CollectionTest, PagesTabsFiltersAndTheSearchChooseTheCards) {
   ASSERT_TRUE(Push("craftViewButton"));
   EXPECT_EQ(Parts().scrollTabType, eScrollTabType::NotHave);
   ASSERT_TRUE(Push("All"));
+  ASSERT_TRUE(Push("craftViewButton"));
+  EXPECT_EQ(Parts().scrollTabType, eScrollTabType::NotHave);
+  ASSERT_TRUE(Push("All"));
 
   ASSERT_TRUE(Push("Filter"));
   ASSERT_TRUE(TypeInto("searchInputField", "Legendary cards"));

@@ -118,6 +118,43 @@ TEST_F(DeckEditorTest, AnIdeaThatIsOwnedInPartIsCompletedByCrafting) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(DeckEditorTest, TheHeroesOfAnIdeaGoOnlyWithItsDeck) {
+  Enter(R"(for _, id in ipairs(row_of("SuggestScrollInfo", 1).Scroll) do own(id, 2) end)");
+  const List<uint32_t> heroes = Player().Teams[1]->heros;
+  ASSERT_TRUE(Push("Cards"));
+  ASSERT_TRUE(Push("Deck ideas"));
+  ASSERT_TRUE(Push("listScrollGroup"));
+  ASSERT_TRUE(Push("objUseHeros"));
+  ASSERT_TRUE(Push("Starter deck"));
+  Editor().ChangeScrollSetName("Renamed");
+  ASSERT_TRUE(Push("Save"));
+  EXPECT_EQ(PlayerDecks()[0]->name, "Renamed");
+  EXPECT_EQ(Player().Teams[1]->heros, heroes);
+}
+
+TEST_F(DeckEditorTest, UnsavedCardsAreDroppedOnlyWhenThePlayerAgrees) {
+  Enter("own(3006, 2)");
+  ASSERT_TRUE(Push("Cards"));
+  ASSERT_TRUE(Push("New deck"));
+  ASSERT_TRUE(Push("By myself"));
+  DragIn(3006);
+  DragIn(3006);
+
+  // No saved deck needs the card, so the server takes a copy that the open one has.
+  ASSERT_TRUE(Push(*Cell(3006).object()));
+  ASSERT_TRUE(Push("Disenchant"));
+  ASSERT_TRUE(Push("m_GoConfirm"));
+  EXPECT_EQ(DeckCount(), 1);
+
+  ASSERT_TRUE(Push("objBackBtn"));
+  ASSERT_TRUE(Push("m_GoCancel"));
+  EXPECT_EQ(DeckCount(), 1);
+  ASSERT_TRUE(Push("objBackBtn"));
+  ASSERT_TRUE(Push("m_GoConfirm"));
+  EXPECT_FALSE(Editor().rootCanvas);
+  EXPECT_TRUE(MatchesFreshLogin());
+}
+
 TEST_F(DeckEditorTest, AnOwnedIdeaIsSavedAtOnceUntilTheDecksAreFull) {
   Enter(
       R"(for id = 2, 9 do table.insert(account.role.scrollSets.scrollsets, { id = id, name = "Old", scrolls = first_deck() }) end)");
@@ -158,6 +195,7 @@ TEST_F(DeckEditorTest, EachModeKeepsItsOwnDeck) {
   DragIn(3001);
   ASSERT_TRUE(Push("Save"));
   ASSERT_TRUE(Push("m_GoConfirm"));
+  EXPECT_FALSE(Editor().localScrollData.isChanged) << "the back control would send it again";
   ASSERT_TRUE(Push("objBackBtn"));
   EXPECT_EQ(Player().RoleInfo->challenge_info->baseinfo->selectedScrolls.size(), 18u);
 

@@ -40,7 +40,7 @@ void OperatorScrollSet(const Protocol::OperateScrollSetRes& answer) {
   if (is_deleted) UpdateScrollSetUsed(answer.scrollSetIndex);
   if (auto editor = UI_ScrollMgr::Instance()) {
     editor->OnScrollSetUpdated();
-    if (!is_deleted) editor->CheckUseHeros(answer.scrollSetIndex);
+    is_deleted ? editor->ForgetGroupHeroes() : editor->CheckUseHeros(answer.scrollSetIndex);
   }
   if (auto decks = TeamSelectScrollMgr::Instance()) decks->OnTitleClick();
 }

@@ -1,6 +1,7 @@
 // Challenge battles against other players' stored teams.
 #include "account/account_data.h"
 #include "dispatch/routes.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "net/protocol/challenge.h"
@@ -57,6 +58,7 @@ void ChallengeBattleEditTeamRes(const Protocol::ChallengeBattleEditTeamRes& answ
 void ChallengeBattleEditScrollRes(const Protocol::ChallengeBattleEditScrollRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_edit_scroll_res");
   Player().SetChallengeBattleScroll(answer.selectedScrolls);
+  if (auto editor = UI_ScrollMgr::Instance()) editor->UpdateScrollSetButtons(false);
   Feature("ChallengeBattleMgr").Call("UpdateScrollShow");
 }
 

@@ -3,6 +3,7 @@
 #include "dispatch/answers/not_built_yet.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/pvp/rooms/room_mgr.h"
 #include "foundation/debug_output.h"
@@ -41,6 +42,7 @@ void EditBalanceMatchRes(const Protocol::EditBalanceMatchRes& answer) {
 
 void UpdateBalanceMatchNtf(const Protocol::UpdateBalanceMatchNtf& update) {
   if (update.info) Player().RoleInfo->balance_match_info = update.info;
+  if (auto editor = UI_ScrollMgr::Instance()) editor->UpdateScrollSetButtons(false);
   if (Feature balance("BalanceGameMgr"); balance.Part("rootCanvas")) balance.Call("UpdateUI");
 }
 
