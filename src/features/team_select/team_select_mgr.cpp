@@ -276,7 +276,9 @@ void UI_TeamSelectMgr::PvPMatchCancelRes(Protocol::MatchType type) {
 
 void UI_TeamSelectMgr::PvPFriendCancelMatchHandle(bool bCancelBySelf, std::string strParam) {
   EndWait();
-  auto close = [this] { DestoryCanvas(); };
+  auto close = [] {
+    if (auto selection = Instance()) selection->DestoryCanvas();
+  };
   if (bCancelBySelf)
     close();
   else

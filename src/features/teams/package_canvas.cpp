@@ -62,7 +62,8 @@ void PackageEvent::StopTutorialVedio() { packageCanvas->tutorialVideo->StopTutor
 
 MEMBERS(PackageCanvas, Component, packageEvent, heroIconList, heroIconBase, heroDragIcon, ownedFilteredList,
         canSummonFilteredList, disabledFilteredList, heroFilter, heroIconSlotList, teamList, teamName, pageText,
-        slotPanel, nextPageBtn, prevPageBtn, tutorialVideo, mediaPlayerCtrl, PanelMask, objRecommend, OpenMask)
+        slotPanel, nextPageBtn, prevPageBtn, tutorialVideo, mediaPlayerCtrl, PanelMask, objRecommend, objRename,
+        OpenMask)
 MEMBERS(PackageEvent, Component, packageCanvas, tempInputField, scrollGroupPanel, OnExitClick, OnFilterClick,
         OnPrevClick, OnNextClick, OnHeroIconClick, OnChangeNameClick, OnInputFinished, SwitchCradShow,
         OnTutorialVedioBtnClick, StopTutorialVedio)

@@ -36,8 +36,8 @@ class PackageCanvas : public Component {
   Live<Object> nextPageBtn, prevPageBtn;
   Live<TutorialVideo> tutorialVideo;
   Live<VideoPlayer> mediaPlayerCtrl;
-  Live<Object> PanelMask;  // blocks input while the list is being filled
-  Live<Object> objRecommend;
+  Live<Object> PanelMask;                // blocks input while the list is being filled
+  Live<Object> objRecommend, objRename;  // only for the player's own teams
 };
 
 class PackageEvent : public Component {

@@ -25,6 +25,7 @@ void PackageMgr::Open(eEditType type) {
   if (!packageCanvas.Open(object())) return;
   curPage = 0;
   SetShown(packageCanvas->objRecommend, !editModel);
+  SetShown(packageCanvas->objRename, !editModel);
   SetShown(packageCanvas->slotPanel, true);
   packageCanvas->heroFilter->Show(false);
   packageCanvas->teamList->SyncFromServerInfo();
@@ -35,9 +36,12 @@ void PackageMgr::Open(eEditType type) {
 void PackageMgr::DestroyCanvas() {
   if (!packageCanvas) return;
   initAsyncCoroutine.Stop();
-  if (!editModel) UILobbySingleton::Instance()->CurTeamIndex = uint32_t(packageCanvas->teamList->curTeamIndex);
+  const int32_t team = packageCanvas->teamList->curTeamIndex;
+  if (!editModel) UILobbySingleton::Instance()->CurTeamIndex = uint32_t(team);
   packageCanvas->packageEvent->scrollGroupPanel.Close();
   packageCanvas.Close();
+  if (auto selection = UI_TeamSelectMgr::Instance(); !editModel && !selection->IsRootCanvasNull())
+    selection->OnToggleClick(team);
 }
 
 Ref<Protocol::DBHeroInfo> PackageMgr::ModeHero(uint32_t heroId) const {

@@ -47,8 +47,11 @@ Ref<Protocol::DBTeamInfo> PackageTeamList::EditModeTeam() {
       break;
     case PackageMgr::eEditType::MultipleTeam:
       team->name = EventTeams::CurrentName();
-      if (auto stored = EventTeams::CurrentTeam()) team->heros = stored->heros;
       if (!PlayerDecks().empty()) team->scrollSetIndex = PlayerDecks()[0]->id;
+      if (auto stored = EventTeams::CurrentTeam()) {
+        team->heros = stored->heros;
+        if (Player().GetScrollSetInfo(stored->scrollSetIndex)) team->scrollSetIndex = stored->scrollSetIndex;
+      }
       break;
     default:
       break;

@@ -97,6 +97,19 @@ TEST_F(Expedition, TheLastWinPaysAndTheChapterStartsOver) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(Expedition, ATeamKeepsItsDeckWhenItsHeroesChange) {
+  SetTeams(
+      "table.insert(account.role.scrollSets.scrollsets, { id = 7, name = 'Spare', scrolls = first_deck() }) "
+      "chapter.teams[1].scrollSetIndex = 7");
+  Open();
+  ASSERT_TRUE(Push("Edit team"));
+  const auto& slots = PackageMgr::Instance()->packageCanvas->heroIconSlotList;
+  Drag(*slots[0]->object(), *slots[1]->object());
+  ASSERT_TRUE(Push("←"));
+  EXPECT_EQ(TeamEvent().GetCurrentDBTeamInfo(0)->heros[1], 1001u);
+  EXPECT_EQ(TeamEvent().GetCurrentDBTeamInfo(0)->scrollSetIndex, 7u);
+}
+
 TEST_F(Expedition, ARoleWithoutTheRecordDoesNoHarm) {
   ASSERT_TRUE(EnterLobby());
   Role().multiple_team_info = nullptr;

@@ -80,8 +80,9 @@ TEST_F(TeamSelectTest, BothEditorsLeadBackAndTheBattleStarts) {
   SkipLessons();
   servers.Do("books('test').search = 0");
   for (const char* control :
-       {"Adventure", "Story", "201", "Fight", "Edit team", "Suggested teams", "Use team", "exitButton"})
+       {"Adventure", "Story", "201", "Fight", "Edit team", "Team 2", "Suggested teams", "Use team", "exitButton"})
     ASSERT_TRUE(Push(control));
+  EXPECT_EQ(Selection().m_uiTeamIndex, 1u);
   EXPECT_EQ(Slot(1).m_heroInfo->heroId, 1006u);
 
   ASSERT_TRUE(Push("_scrollSetButtonList", 1));

@@ -46,6 +46,7 @@ void JoinMatchRes(const Protocol::JoinMatchRes& answer) {
     SetUsable(screen->m_BtnEnterBattle, true);
   }
   if (Feature brawl("BrawlMgr"); brawl.Part("rootCanvas")) brawl.Call("JoinMatchRes");
+  if (answer.matchType != Protocol::PveMatch) return;
   if (lobby.PVEType == Protocol::TowerEvent) DataAnalysisHelper::TowerEnter(lobby.CurLevelID);
   if (lobby.PVEType == Protocol::InifiniteEvent) DataAnalysisHelper::InfiniteEnter(lobby.CurLevelID);
 }
