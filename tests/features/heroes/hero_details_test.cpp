@@ -74,11 +74,12 @@ TEST_F(HeroDetails, IntimacyOpensChaptersAndVoices) {
 }
 
 TEST_F(HeroDetails, TheGuideLeadsToItsCardsAndGivesTheSkinTabBack) {
-  Begin();
+  Begin("account.scolls = {}");
   ASSERT_TRUE(Pick(kMira) && Push("Skins") && Push("Guide"));
   TakePictures("GuideCards");
   ASSERT_TRUE(Push("cardList", 1));
   EXPECT_TRUE(Sees("Your dust"));
+  EXPECT_FALSE(Pressable("Disenchant"));
   Press(Key::Escape);
   ASSERT_TRUE(Push("Teammates"));
   EXPECT_TRUE(Sees("Isolde"));

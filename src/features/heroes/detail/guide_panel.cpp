@@ -42,10 +42,12 @@ void GuideCardsPage::Show(const std::array<Entry, 3>& cards, Entry pack) {
 }
 
 void GuideCardsPage::OnCardClick(int32_t index) {
-  if (size_t(index) < cardList.size())
-    UI_ScrollDetailsMgr::Instance()->Show(cardList[size_t(index)]->m_uiScrollId, 1, true, false);
-  else
+  if (size_t(index) < cardList.size()) {
+    const uint32_t card = cardList[size_t(index)]->m_uiScrollId;
+    UI_ScrollDetailsMgr::Instance()->Show(card, Player().GetScrollCount(card), true, false);
+  } else {
     Feature("BuyScrollPackPanel").Open("ShowPanel", ShopStaticDataSingleton::Instance()->GetStaticData(shopId));
+  }
 }
 
 void GuidePanelCanvas::OnToggleClick(int32_t index) { GuidePanelMgr::Instance()->OnToggleClick(index); }
