@@ -97,9 +97,10 @@ local function dust_for(row) return find(rows_with("DisEnchantInfo", "HeroID", 0
 
 local function copies_needed(id)
   local most = 0
-  local challenge = account.role.challenge_info
+  local challenge, balance = account.role.challenge_info, account.role.balance_match_info
   local lists = map(decks(), function(deck) return sides.cards_of(deck.scrolls) end)
   lists[#lists + 1] = challenge and challenge.baseinfo and challenge.baseinfo.selectedScrolls
+  lists[#lists + 1] = balance and balance.selectScrolls
   for _, ids in ipairs(lists) do most = math.max(most, #filter(ids, function(other) return other == id end)) end
   return most
 end

@@ -58,6 +58,9 @@ TEST_F(CollectionTest, PagesTabsFiltersAndTheSearchChooseTheCards) {
   ASSERT_TRUE(Push("All"));
 
   ASSERT_TRUE(Push("Filter"));
+  ASSERT_TRUE(TypeInto("searchInputField", "True damage"));
+  ASSERT_TRUE(Push("Search"));
+  EXPECT_TRUE(AllListed([](auto& card) { return card.m_eDamageType == eDamageType::Real; }));
   ASSERT_TRUE(TypeInto("searchInputField", "Legendary cards"));
   ASSERT_TRUE(Push("Search"));
   EXPECT_TRUE(AllListed([](auto& card) { return card.m_uiRarity == 4; }));
