@@ -4,6 +4,7 @@
 #include "features/cards/suggested_group_panels.h"
 #include "features/heroes/hero_filter.h"
 #include "features/shared/tutorial_video.h"
+#include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/teams/hero_dragging.h"
 #include "features/teams/mode_rules.h"
@@ -40,8 +41,9 @@ void PackageMgr::DestroyCanvas() {
   if (!editModel) UILobbySingleton::Instance()->CurTeamIndex = uint32_t(team);
   packageCanvas->packageEvent->scrollGroupPanel.Close();
   packageCanvas.Close();
-  if (auto selection = UI_TeamSelectMgr::Instance(); !editModel && !selection->IsRootCanvasNull())
-    selection->OnToggleClick(team);
+  const UI_TeamSelectMgr& selection = *UI_TeamSelectMgr::Instance();
+  if (!editModel && selection.rootCanvas && selection.m_eEditorType == UI_TeamSelectMgr::eEditorType::Normal)
+    selection.rootCanvas->OnToggleClickClone(team);
 }
 
 Ref<Protocol::DBHeroInfo> PackageMgr::ModeHero(uint32_t heroId) const {
