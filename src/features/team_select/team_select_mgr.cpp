@@ -62,6 +62,9 @@ void UI_TeamSelectMgr::Show(bool isPVE, bool showPgBtn, bool showSlBtn, bool sho
   m_BanScrolls = std::move(banScrolls);
   if (rootCanvas.Open(object())) SetShown(rootCanvas->m_BtnEnterBattle, true);
   Init();
+  editTeamIndex = int32_t(m_uiTeamIndex);
+  auto team = Player().GetTeamInfo(editTeamIndex);
+  editScrollIndex = team ? int32_t(team->scrollSetIndex) : 0;
 }
 
 void UI_TeamSelectMgr::ShowWithoutEntry() {
@@ -78,10 +81,6 @@ void UI_TeamSelectMgr::Init() {
   BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Ready);
 
   m_uiTeamIndex = UILobbySingleton::Instance()->CurTeamIndex;
-  editTeamIndex = int32_t(m_uiTeamIndex);
-  auto team = Player().GetTeamInfo(editTeamIndex);
-  editScrollIndex = team ? int32_t(team->scrollSetIndex) : 0;
-
   SetShown(rootCanvas->staticTeamObject, false);
   SetShown(rootCanvas->disabledPetImage, false);
   SetShown(rootCanvas->m_objTeamTogGroup, true);

@@ -41,7 +41,7 @@ class UI_TeamSelectMgr : public SingletonSmart<UI_TeamSelectMgr> {
   bool m_bPVEState = false, m_bShowPgBtn = false, m_bShowSlBtn = false, m_bShowPvPWaiting = false;
   bool m_bIsUseFreeScroll = false;  // until the player chooses a deck of his own
   eEditorType m_eEditorType = eEditorType::Normal;
-  int32_t editTeamIndex = 0, editScrollIndex = 0;          // team position and deck id when the screen was set up
+  int32_t editTeamIndex = 0, editScrollIndex = 0;          // team position and deck id that a room knows
   List<uint32_t> m_BanHeros, m_BanScrolls, m_FreeScrolls;  // of the last opening
 
  private:

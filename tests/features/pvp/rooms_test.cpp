@@ -1,5 +1,9 @@
 // Rooms, from the hub.
+#include "account/account_data.h"
 #include "features/pvp/rooms/room_canvas.h"
+#include "net/protocol/deck.h"
+#include "net/protocol/hero.h"
+#include "net/protocol/room.h"
 #include "playing.h"
 #include "ui/fill.h"
 
@@ -52,7 +56,11 @@ TEST_F(RoomsTest, AGuestChangesHisTeamAndGetsReady) {
 
   ASSERT_TRUE(Push("Change team or deck"));
   EXPECT_FALSE(Pressable("Enter battle"));
+  ASSERT_TRUE(Push("Team 2"));
+  ASSERT_TRUE(Push("m_HeroIconShow"));  // which sets the screen up anew
   Press(Key::Escape);
+  ASSERT_TRUE(Push("←"));
+  EXPECT_EQ(uint32_t(RoomMgr::Instance()->localRPT->player->hero_info[0]->hero_id), Player().Teams[1]->heros[0]);
   Command("room_kick");
   EXPECT_EQ(HintText(), "You have been asked to leave the room.");
   EXPECT_FALSE(RoomMgr::Instance()->rootCanvas);
