@@ -39,10 +39,8 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
 
       // Matches against other players
       "ArenaMgr",
-      "BalanceGameMgr",
       "BrawlEditorPersonalPanel",
       "BrawlMgr",
-      "CanvasTeamInfo",
       "ChallengeBattleMgr",
       "LeadBoardMgr",
       "ManMachineMgr",

@@ -13,6 +13,7 @@
 #include "features/heroes/skins/change_drawing.h"
 #include "features/notices/notice_receiver.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -100,7 +101,7 @@ void OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
     Player().rankPlayers = answer.players;
     Feature("LeadBoardMgr").Open("Show", true, 1);
   } else if (answer.type == 2) {
-    Feature("BalanceGameMgr").Call("OnLeadBoardRes", answer);
+    if (auto balance = BalanceGameMgr::Instance()) balance->OnLeadBoardRes(answer);
   }
 }
 

@@ -3,6 +3,7 @@
 #include "dispatch/message_send.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/hero.h"
+#include "net/protocol/mode.h"
 #include "net/protocol/profile.h"
 #include "net/protocol/room.h"
 
@@ -55,6 +56,12 @@ void RoomRequests::SendChangeCardReq(int32_t cardGroup) {
 void RoomRequests::SendReadyRoomReq() { MessageSend::SendAndWait(Protocol::PID_READY_ROOM_REQ); }
 void RoomRequests::SendCancleReadyRoomReq() { MessageSend::SendAndWait(Protocol::PID_CANCEL_READY_ROOM_REQ); }
 
+void RoomRequests::SendBalanceMatchAwardReq(uint32_t index) {
+  auto request = New<Protocol::BalanceMatchAwardReq>();
+  request->index = index;
+  MessageSend::SendAndWait(Protocol::PID_BALANCEMATCH_AWARD_REQ, request);
+}
+
 MEMBERS(RoomRequests, void, SendGetRoomInfoReq, SendCreateRoomReq, SendRoomEnterReq, SendRandomEnter, SendQuitRoomReq,
         SendKickOutRoomReq, SendInvitationEnterReq, SendChangeHeroReq, SendChangeCardReq, SendReadyRoomReq,
-        SendCancleReadyRoomReq)
+        SendCancleReadyRoomReq, SendBalanceMatchAwardReq)

@@ -1,4 +1,4 @@
-// Requests of the two-player rooms. All of them show the waiting indicator.
+// Requests of the two-player rooms and of the balance mode. All of them show the waiting indicator.
 #pragma once
 
 #include "net/protocol/social.h"
@@ -15,4 +15,6 @@ struct RoomRequests {
   static void SendChangeCardReq(int32_t cardGroup);  // a deck's id
   static void SendReadyRoomReq();
   static void SendCancleReadyRoomReq();
+
+  static void SendBalanceMatchAwardReq(uint32_t index);  // the id of the reward; DeckRequests has the team and the deck
 };

@@ -8,6 +8,7 @@
 #include "features/cards/scroll_panels.h"
 #include "features/cards/suggested_group_panels.h"
 #include "features/feature.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "features/shared/tutorial_video.h"
 #include "foundation/language_text.h"
 #include "tables/names.h"
@@ -35,7 +36,7 @@ std::string CutToDeckNameWidth(std::string_view name) {
 void Leave() {
   UI_ScrollMgr& editor = DeckEditor();
   if (editor.editModel) editor.SaveEditScrollCards();
-  if (editor.editType == UI_ScrollMgr::eScrollEditType::Balance) Feature("BalanceGameMgr").Call("UpdateUI");
+  if (editor.editType == UI_ScrollMgr::eScrollEditType::Balance) BalanceGameMgr::Instance()->UpdateUI();
   editor.DestroyCanvas();
 }
 

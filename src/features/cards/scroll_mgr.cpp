@@ -5,9 +5,9 @@
 #include "features/cards/card_cell.h"
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_panels.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "features/shared/tutorial_video.h"
 #include "features/team_select/team_select_mgr.h"
-#include "features/teams/mode_rules.h"
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
 #include "ui/fill.h"
@@ -120,7 +120,7 @@ void UI_ScrollMgr::OnCardsChanged() {
 }
 
 bool UI_ScrollMgr::IsBanned(uint32_t scrollId) const {
-  if (editType == eScrollEditType::Balance) return BalanceRules::BansCard(scrollId);
+  if (editType == eScrollEditType::Balance) return BalanceGameMgr::Instance()->CheckBanScroll(scrollId);
   return editType == eScrollEditType::Rank && UI_TeamSelectMgr::Instance()->CheckBanScroll(scrollId);
 }
 

@@ -1,7 +1,7 @@
 #include "features/rules/common_rule_panel.h"
 
 #include "engine/template.h"
-#include "features/feature.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "features/rules/pvp_rule_award_bar.h"
 #include "foundation/language_text.h"
 #include "tables/arena_battles.h"
@@ -104,7 +104,7 @@ Routine UI_CommonRulePanel::SetItemTab(RowRef<RuleNoteStaticData> row, bool isRa
 
 void UI_CommonRulePanel::DestoryCanvas() {
   rootCanvas.Close();
-  if (Feature balance("BalanceGameMgr"); balance.Part("rootCanvas")) balance.Call("ShowEffects", true);
+  if (auto balance = BalanceGameMgr::Instance()) balance->ShowEffects(true);
 }
 
 MEMBERS(CommonRuleCanvas, Component, titleText, itemLtText, menuTextList, wordTextList, itemTopTextList, toggleList,

@@ -4,6 +4,7 @@
 #include "engine/sprite.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_figures.h"
+#include "features/heroes/hero_lookups.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
@@ -26,6 +27,7 @@ void UI_TeamSelectHeroIcon::ShowHero() {
   const HeroFigures figures = FiguresOf(m_heroInfo->heroId, m_heroInfo->rankLv);
   SetText(m_TextHp, std::to_string(figures.life));
   SetText(m_TextSpeed, std::to_string(figures.speed));
+  SetText(m_TextJobName, HeroJobName(m_heroInfo->heroId));
 }
 
 void UI_TeamSelectHeroIcon::Init(Ref<Protocol::DBHeroInfo> dbh) {
@@ -35,7 +37,6 @@ void UI_TeamSelectHeroIcon::Init(Ref<Protocol::DBHeroInfo> dbh) {
   auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(m_heroInfo->heroId);
   auto job = hero ? JobStaticDataSingleton::Instance()->GetStaticData(hero->m_uiJobIndex) : nullptr;
   if (!job) return;
-  SetText(m_TextJobName, job->m_strDisplayName);
   if (Image* icon = m_HeroIconShow->m_ImageJobIcon) SetPicture(m_JobIcon, icon->sprite());
   ShowOne(m_ColorIconList, size_t(hero->m_eColor) - 1);
 }

@@ -1,32 +1,12 @@
 #include "features/teams/mode_rules.h"
 
 #include "account/account_data.h"
-#include "features/feature.h"
 #include "features/guild/boss/guild_battle_panel.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
 #include "foundation/language_text.h"
 #include "net/protocol/deck.h"
-#include "tables/hero_growth.h"
-#include "tables/heroes.h"
 #include "ui/ui_lobby_singleton.h"
-
-Ref<Protocol::DBHeroInfo> BalanceRules::Hero(uint32_t heroId) {
-  constexpr uint32_t stars = 5;
-  const auto& heroes = *HeroStaticDataSingleton::Instance();
-  if (!heroes.GetStaticData(heroId)) return nullptr;
-  auto hero = New<Protocol::DBHeroInfo>();
-  hero->heroId = heroId;
-  hero->rankLv = heroes.GetMaxRankLevel();
-  hero->starLevel = stars;
-  const auto& awakenings = *HeroSuperStaticDataSingleton::Instance();
-  if (awakenings.ExistAwakenConfig(heroId)) hero->currentSkin = awakenings.superIndex;
-  return hero;
-}
-
-bool BalanceRules::LendsHero(uint32_t heroId) { return Feature("BalanceGameMgr").Is("ChcekFreeHero", heroId); }
-bool BalanceRules::BansHero(uint32_t heroId) { return Feature("BalanceGameMgr").Is("CheckBanHero", heroId); }
-bool BalanceRules::BansCard(uint32_t scrollId) { return Feature("BalanceGameMgr").Is("CheckBanScroll", scrollId); }
 
 bool EventTeams::IsBeingEntered() {
   const UILobbySingleton& lobby = *UILobbySingleton::Instance();

@@ -6,15 +6,6 @@
 #include "engine/ref.h"
 #include "net/protocol/forward.h"
 
-// The balance match, under its present rule.
-struct BalanceRules {
-  // Any hero, owned or not, at the highest rank level, with five stars and in its awakened look; null without a row.
-  static Ref<Protocol::DBHeroInfo> Hero(uint32_t heroId);
-  static bool LendsHero(uint32_t heroId);
-  static bool BansHero(uint32_t heroId);
-  static bool BansCard(uint32_t scrollId);
-};
-
 // The multiple-team event, in its present chapter.
 struct EventTeams {
   static bool IsBeingEntered();  // the lobby prepares one of its battles

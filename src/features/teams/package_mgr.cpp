@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "features/cards/suggested_group_panels.h"
 #include "features/heroes/hero_filter.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "features/shared/tutorial_video.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
@@ -47,17 +48,17 @@ void PackageMgr::DestroyCanvas() {
 }
 
 Ref<Protocol::DBHeroInfo> PackageMgr::ModeHero(uint32_t heroId) const {
-  if (editType == eEditType::Balance) return BalanceRules::Hero(heroId);
+  if (editType == eEditType::Balance) return BalanceGameMgr::GetBalanceDbh(heroId);
   return editType == eEditType::MultipleTeam ? EventTeams::Hero(heroId) : Player().GetHeroInfoByUID(heroId);
 }
 
 bool PackageMgr::LendsHero(uint32_t heroId) const {
-  if (editType == eEditType::Balance) return BalanceRules::LendsHero(heroId);
+  if (editType == eEditType::Balance) return BalanceGameMgr::Instance()->ChcekFreeHero(heroId);
   return editType == eEditType::MultipleTeam && EventTeams::LendsHero(heroId);
 }
 
 bool PackageMgr::IsBanned(uint32_t heroId) const {
-  if (editType == eEditType::Balance) return BalanceRules::BansHero(heroId);
+  if (editType == eEditType::Balance) return BalanceGameMgr::Instance()->CheckBanHero(heroId);
   if (editType == eEditType::GuildBattle) return HasFoughtGuildBoss(heroId);
   return editType == eEditType::Rank && UI_TeamSelectMgr::Instance()->CheckBanHero(heroId);
 }
@@ -74,7 +75,8 @@ void PackageMgr::UpdateCurrentSlots() {
   auto team = packageCanvas->teamList->CurrentLocalTeamData().teamInfo;
   SetText(packageCanvas->teamName, team ? team->name : "");
   for (size_t i = 0; i < kTeamSize; ++i) {
-    if (team && editType == eEditType::Balance && BalanceRules::BansHero(team->heros[i])) team->heros[i] = 0;
+    if (team && editType == eEditType::Balance && BalanceGameMgr::Instance()->CheckBanHero(team->heros[i]))
+      team->heros[i] = 0;
     slots[i]->UpdateHero(team ? ModeHero(team->heros[i]) : nullptr);
   }
 }

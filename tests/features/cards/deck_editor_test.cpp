@@ -1,8 +1,8 @@
-#include "fake_features.h"
 #include "features/cards/card_screens.h"
 #include "features/cards/scroll_details.h"
 #include "features/cards/suggested_group.h"
 #include "features/cards/suggested_group_panels.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/mode.h"
 
@@ -188,7 +188,6 @@ TEST_F(DeckEditorTest, CardsAboveTheLevelCountOnlyInAGroupsList) {
 
 TEST_F(DeckEditorTest, EachModeKeepsItsOwnDeck) {
   Enter("own(3001, 2)");
-  FakeFeatures features{"BalanceGameMgr"};
   Editor().ShowEditModel(EditType::Challenge, false);
   EXPECT_FALSE(Pressable("New deck") || Pressable("Deck ideas") || Pressable("Lesson") || Pressable("deleteButtons"));
   ASSERT_TRUE(Push("Challenge deck"));
@@ -216,7 +215,9 @@ TEST_F(DeckEditorTest, EachModeKeepsItsOwnDeck) {
   EXPECT_EQ(Player().RoleInfo->balance_match_info->selectScrolls.size(), 18u);
   EXPECT_TRUE(MatchesFreshLogin());
 
-  features.answers["BalanceGameMgr.CheckBanScroll"] = true;
+  static BalanceBattleRuleStaticData without_it;
+  without_it.listBanScroll = Player().RoleInfo->balance_match_info->selectScrolls;
+  BalanceGameMgr::Instance()->ruleData = &without_it;
   ASSERT_TRUE(Push("Balance deck"));
   EXPECT_EQ(DeckCount(), 0);
   EXPECT_TRUE(Cell(3001).objEdit->IsActive());

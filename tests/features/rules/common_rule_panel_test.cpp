@@ -1,6 +1,5 @@
 #include "features/rules/common_rule_panel.h"
 
-#include "fake_features.h"
 #include "features/rules/pvp_rule_award_bar.h"
 #include "foundation/language_text.h"
 #include "playing.h"
@@ -31,11 +30,8 @@ TEST_F(Rules, AModuleHasATabForEachOfItsRows) {
   EXPECT_EQ(screen.wordTextList[2]->text(), LanguageText("RuleNote2_3"));
   EXPECT_EQ(screen.wordTabObj->AllBelow<Text>(false).size(), 3u);
   TakePictures("rules");
-
-  FakeFeatures features{"BalanceGameMgr", "BalanceGameMgr.rootCanvas"};
   screen.ClosePanel();
   EXPECT_FALSE(panel->rootCanvas);
-  EXPECT_EQ(features.Take(), "BalanceGameMgr.ShowEffects(true)");
 }
 
 TEST_F(Rules, RewardsComeOneAFrameTheBestFirstAndOnlyOfThatModule) {

@@ -3,6 +3,7 @@
 #include "fake_features.h"
 #include "features/guild/boss/guild_battle_panel.h"
 #include "features/heroes/hero_filter.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "features/teams/hero_dragging.h"
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
@@ -150,11 +151,8 @@ TEST_F(TeamEditorTest, TheChallengeAndGuildTeamsGoTheirOwnWays) {
 }
 
 TEST_F(TeamEditorTest, TheBalanceModeLendsAndBansHeroes) {
-  FakeFeatures features{"BalanceGameMgr"};
-  Feature::StandIns()["BalanceGameMgr"] = [](std::string_view asked, const Values& values) -> Value {
-    const int64_t hero = values.empty() ? 0 : Feature::Number(values[0]);
-    return (asked == "ChcekFreeHero" && hero == 1015) || (asked == "CheckBanHero" && hero == 1002);
-  };
+  static const BalanceBattleRuleStaticData rule{.listFreeHero = {1015}, .lisBanHero = {1002}};
+  BalanceGameMgr::Instance()->ruleData = &rule;
   Command("send('UpdateBalanceMatchNtf', { info = { selectHeros = { 1002, 1001 } } })");
   OpenMode(PackageMgr::eEditType::Balance);
   EXPECT_EQ(Slots(), (Heroes{0, 1001, 0, 0}));

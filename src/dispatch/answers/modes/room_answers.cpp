@@ -1,10 +1,10 @@
 // Rooms and the balance match.
 #include "account/account_data.h"
-#include "dispatch/answers/not_built_yet.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
 #include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
+#include "features/pvp/balance/balance_game_mgr.h"
+#include "features/pvp/balance/balance_score_canvas.h"
 #include "features/pvp/rooms/room_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -12,6 +12,7 @@
 #include "net/protocol/profile.h"
 #include "net/protocol/room.h"
 #include "net/protocol/social.h"
+#include "ui/items/item_receive_mgr.h"
 
 namespace RoomAnswers {
 
@@ -43,7 +44,20 @@ void EditBalanceMatchRes(const Protocol::EditBalanceMatchRes& answer) {
 void UpdateBalanceMatchNtf(const Protocol::UpdateBalanceMatchNtf& update) {
   if (update.info) Player().RoleInfo->balance_match_info = update.info;
   if (auto editor = UI_ScrollMgr::Instance()) editor->UpdateScrollSetButtons(false);
-  if (Feature balance("BalanceGameMgr"); balance.Part("rootCanvas")) balance.Call("UpdateUI");
+  if (auto balance = BalanceGameMgr::Instance()) balance->UpdateUI();
+}
+
+// Heroes, cards and stamina are credited without being listed.
+void BalanceMatchAwardRes(const Protocol::BalanceMatchAwardRes& answer) {
+  if (Refusal{answer}) return;
+  DebugOutput::Log("BalanceMatchAwardRes");
+  if (const auto& award = answer.award) {
+    Gains().AddAsNew(award->awardHero).Add(award->awardScroll).Stamina(award->stamina).Apply();
+    Gains listed = Gains().Diamond(award->diamond).Dust(award->addDust).Gold(award->gold);
+    ShowReceived(listed.Add(award->awardItems).Apply());
+  }
+  const auto balance = BalanceGameMgr::Instance();
+  if (balance && balance->scoreCanvas) balance->scoreCanvas->UpdateUI();
 }
 
 const RouteTable<"RoomAnswers"> kRoutes = {
@@ -62,7 +76,7 @@ const RouteTable<"RoomAnswers"> kRoutes = {
     ROUTE(PID_INVITATION_ENTER_RET, Social, EndsWait, Ignore),
     ROUTE(PID_INVITATION_ENTER_NTF, Social, EndsWait, InvitationEnterNtf),
     ROUTE(PID_EDIT_BALANCEMATCH_RES, Lobby, EndsWait, EditBalanceMatchRes),
-    ROUTE(PID_BALANCEMATCH_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
+    ROUTE(PID_BALANCEMATCH_AWARD_RES, Lobby, EndsWait, BalanceMatchAwardRes),
     ROUTE(PID_UPDATE_BALANCEMATCH_NTF, Lobby, EndsWait, UpdateBalanceMatchNtf),
 };
 

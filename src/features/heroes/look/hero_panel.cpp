@@ -2,13 +2,13 @@
 
 #include "account/account_data.h"
 #include "engine/canvas.h"
-#include "features/feature.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/detail/story_tab.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/heroes/look/hero_simple_panel.h"
 #include "features/heroes/look/look_popups.h"
 #include "features/heroes/look/look_team.h"
+#include "features/heroes/look/team_info.h"
 #include "features/pve/sweep/skip_level_panel.h"
 #include "tables/items.h"
 
@@ -52,8 +52,8 @@ void HeroPanel::LoadSkipLevelCanvas(uint32_t Id, bool show) {
 void HeroPanel::LoadTeamHeroCanvas(std::string name, uint32_t lv, uint32_t score, uint32_t rank, uint32_t headIconId,
                                    uint32_t headFrameId, List<uint32_t> heroIdList,
                                    List<Ref<Protocol::DBScrollInfo>> scrollInfoList) {
-  if (mTeamHeroCanvas.Open(object()))
-    Feature("CanvasTeamInfo").Call("Init", name, lv, score, rank, headIconId, headFrameId, heroIdList, scrollInfoList);
+  if (auto popup = mTeamHeroCanvas.Open(object()))
+    popup->Init(name, lv, score, rank, headIconId, headFrameId, heroIdList, scrollInfoList);
 }
 
 void HeroPanel::LoadHeroDetailCanvas(bool show) {

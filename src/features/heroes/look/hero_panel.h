@@ -8,6 +8,7 @@ class CanvasArenaPackage;
 class CanvasLookHero;
 class CanvasLookScroll;
 class CanvasLookTeam;
+class CanvasTeamInfo;
 
 class HeroPanel : public SingletonSmart<HeroPanel> {
  public:
@@ -39,7 +40,7 @@ class HeroPanel : public SingletonSmart<HeroPanel> {
   OwnedScreen<CanvasLookTeam> mLookTeamCanvas{"LookTeam"};
   OwnedScreen<CanvasArenaPackage> mArenaPackageCanvas{"ArenaPackage"};
   OwnedScreen<Canvas> mSkipLevelCanvas{"SkipLevel"};
-  OwnedScreen<Canvas> mTeamHeroCanvas{"TeamInfo"};
+  OwnedScreen<CanvasTeamInfo> mTeamHeroCanvas{"TeamInfo"};
   OwnedScreen<Canvas> mHeroDetailCanvas{"HeroDetail"};
   OwnedScreen<Canvas> mSelectHeroCanvas{"SelectHero"};
 };

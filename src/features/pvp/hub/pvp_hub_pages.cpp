@@ -4,6 +4,7 @@
 #include "boot/resources/sprite_mgr.h"
 #include "engine/sprite.h"
 #include "features/feature.h"
+#include "features/pvp/balance/balance_game_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/rules/common_rule_panel.h"
 #include "features/shop/shop_mgr.h"
@@ -103,7 +104,7 @@ void PVPTimeLimitCanvas::OnEnterClick() {
   }
   if (curData->m_eType == ePVPTimetLimitType::Balance) {
     hub.SetCurState(ePvpPanelState::TimeLimit_Balance);
-    Feature("BalanceGameMgr").Open("Show");
+    BalanceGameMgr::Instance()->Show();
   }
 }
 

@@ -14,9 +14,11 @@ void ShowTeam(const List<Live<UI_HeroIconShow>>& icons, const List<uint32_t>& he
   }
 }
 
-void ShowDeck(UI_ScrollSetButton& button, std::string_view name, const List<uint32_t>& cards) {
+void ShowDeck(UI_ScrollSetButton& button, std::string_view name, const List<uint32_t>& cards,
+              RowRef<ScrollStaticData> stand_in) {
   SetText(button.buttonText, name);
-  if (auto rarest = RarestCard(cards)) ShowDeckArt(button.imageContainer, rarest);
+  if (auto rarest = RarestCard(cards)) stand_in = rarest;
+  if (stand_in) ShowDeckArt(button.imageContainer, stand_in);
 }
 
 void ShowCards(List<Live<UI_ScrollButton>>& rows, const List<uint32_t>& cards) {

@@ -1,6 +1,7 @@
 #include "features/pvp/shared/rule_cells.h"
 
 #include "features/heroes/hero_lookups.h"
+#include "features/heroes/look/hero_panel.h"
 #include "tables/game_config.h"
 #include "tables/hero_growth.h"
 #include "ui/fill.h"
@@ -19,6 +20,8 @@ void BalanceFreeHeroItem::Init(uint32_t heroId, bool, bool, bool) {
   ShowOne(bgRarities, hero ? std::optional(size_t(hero->m_uiRarity) - 1) : std::nullopt);
 }
 
+void BalanceFreeHeroItem::LookHero() { OpenHero(currentId); }
+
 void ShowRuleHeroes(List<Live<BalanceFreeHeroItem>>& cells, const List<uint32_t>& heroes) {
   FillCells(cells, heroes.size(), [&](BalanceFreeHeroItem& cell, size_t i) { cell.Init(heroes[i]); });
 }
@@ -27,4 +30,4 @@ void ShowRuleCards(List<Live<ScrollCardBase>>& cells, const List<uint32_t>& scro
   FillCells(cells, scrolls.size(), [&](ScrollCardBase& cell, size_t i) { cell.InitPlain(scrolls[i]); });
 }
 
-MEMBERS(BalanceFreeHeroItem, Component, imgHeroIcon, bgRarities, bgColors, txtRanklv, currentId)
+MEMBERS(BalanceFreeHeroItem, Component, imgHeroIcon, bgRarities, bgColors, txtRanklv, currentId, LookHero)

@@ -9,6 +9,7 @@ class ScrollCardBase;
 class BalanceFreeHeroItem : public Component {
  public:
   void Init(uint32_t heroId, bool canUse = false, bool empty = false, bool haveData = false);  // the id alone counts
+  void LookHero();
 
   Live<Image> imgHeroIcon;
   List<Live<Object>> bgRarities, bgColors;  // from 1, and by colour from Red
