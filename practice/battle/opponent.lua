@@ -12,7 +12,7 @@ local Buff, State, Target = terms.Buff, terms.State, terms.Target
 local opponent = {}
 
 local MANA_WORTH = 1.2
-local KILL_WORTH = 6
+local KILL_WORTH, LOSS_WORTH = 6, 12
 
 -- What a buff is worth to the side that lays it, for each point of its amount; 2 where nothing is said.
 local BUFF_WORTHS = { [Buff.FROZEN] = 6, [Buff.STUNNED] = 7, [Buff.AGAIN] = 7, [Buff.DIVINE] = 4,
@@ -20,14 +20,22 @@ local BUFF_WORTHS = { [Buff.FROZEN] = 6, [Buff.STUNNED] = 7, [Buff.AGAIN] = 7, [
                       [Buff.SLOW] = 0.4, [Buff.EMPOWERED] = 1.3, [Buff.WEAK] = 0.8, [Buff.MENDING] = 0.5,
                       [Buff.HALE] = 0.8, [Buff.POISON_PROOF] = 0.3, [Buff.FROST_PROOF] = 0.3,
                       [Buff.SILENCE_PROOF] = 0.3, [Buff.FREE] = 0.3 }
+local BUFFS_FOR_SKILLS = { Buff.EMPOWERED, Buff.DOUBLE_DAMAGE, Buff.LIGHT_HANDED }
 
 local function health(fighter) return fighter.hp / field.max_hp(fighter) end
 
 local function harm(cast, fighter, amount)
-  local worth = math.min(amount, fighter.hp + fighter.barrier) * (1.25 - health(fighter) / 4)
-  if amount >= fighter.hp + fighter.barrier then worth = worth + KILL_WORTH end
-  if fighter.side == cast.side then return -worth end
+  local left, is_own = fighter.hp + fighter.barrier, fighter.side == cast.side
+  local worth = math.min(amount, left) * (1.25 - health(fighter) / 4)
+  if amount >= left then worth = worth + (is_own and LOSS_WORTH or KILL_WORTH) end
+  if is_own then return -worth end
   return fighter.figures.id == cast.battle.quarry and worth * 1.5 or worth
+end
+
+-- Whether the buff would end before it could make a difference.
+local function is_wasted(fighter, id)
+  if id == Buff.SILENCED then return not (fighter.side.hand[1] or fighter.side.pool[1]) end
+  return contains(BUFFS_FOR_SKILLS, id) and field.state(fighter, State.FROZEN) ~= nil
 end
 
 local function help(cast, fighter, worth) return fighter.side == cast.side and worth or -worth end
@@ -46,8 +54,10 @@ local ON_FIGHTERS = {
   end,
   barrier = function(cast, fighter, step) return help(cast, fighter, effects.amount(cast, step) * 0.6) end,
   buff = function(_, fighter, step)
-    if buffs.is_proof(fighter, step[2]) or not step[3] and buffs.with_id(fighter, step[2]) then return 0 end
-    return (BUFF_WORTHS[step[2]] or 2) * (step[3] or 1)
+    local id = step[2]
+    if buffs.is_proof(fighter, id) or is_wasted(fighter, id) then return 0 end
+    if not step[3] and buffs.with_id(fighter, id) then return 0 end -- it wouldn't grow
+    return (BUFF_WORTHS[id] or 2) * (step[3] or 1)
   end,
   cleanse = function(cast, fighter)
     return 2.5 * #buffs.on(fighter, function(buff) return effects.is_cleansed(cast, fighter, buff) end)

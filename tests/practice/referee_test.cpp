@@ -35,6 +35,7 @@ const char kRefereeHelpers[] = R"(
     return code
   end
   function skill(slot, target) return play { slot = slot, target = at(target) } end
+  function lay(index, name) require("battle.buffs").lay(at(index), require("battle.terms").Buff[name]) end
   function card(target, option) return play { card = B.own.hand[1], target = at(target), option = option } end
   function wait() play { waits = true } end
 
@@ -120,7 +121,6 @@ TEST_F(Referee, WhoLeavesTheFrontRowLosesTheHitPointsOfHisBuffs) {
 }
 
 TEST_F(Referee, MovesAreRefusedAsTheClientRefusesThem) {
-  server.Do("function lay(index, name) require('battle.buffs').lay(at(index), require('battle.terms').Buff[name]) end");
   Expect({
       {"duel({ 1001 }) skill(2, 201) return skill(2, 201)", "ExSkill_InCD_Error"},
       {"wait() return skill(2, 201)", ""},
@@ -139,6 +139,19 @@ TEST_F(Referee, MovesAreRefusedAsTheClientRefusesThem) {
       {"function cost() return rules.card_cost(at(101), B.own.hand[1]) end duel({ 5 }, { 3005 }) return cost()", "4"},
       {"duel({ 5 }, { 3005 }, nil, 9403) return cost()", "3"},
       {"duel({ 1015 }, { 128, 3005 }) card() return cost()", "2"},
+  });
+}
+
+TEST_F(Referee, TheOpponentPlaysNoCardInVain) {
+  server.Do(R"(function chosen()
+    local move = require("battle.opponent").choose_move(at(101))
+    return move.card and move.card.row.DisplayName or move.slot and "a skill" or "waits"
+  end)");
+  Expect({
+      {"duel({ 1001 }, { 3057 }) return chosen()", "Battle Trance"},
+      {"lay(101, 'FROZEN') return chosen()", "waits"},
+      {"duel({ 5 }, { 3025 }) return chosen()", "a skill"},  // silences one who has no cards
+      {"duel({ 5 }, { 3051 }) at(101).hp, at(201).hp = 2, 2 return chosen()", "a skill"},  // both would fall
   });
 }
 
