@@ -42,8 +42,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "BrawlEditorPersonalPanel",
       "BrawlMgr",
       "ChallengeBattleMgr",
-      "LeadBoardMgr",
-      "ManMachineMgr",
       "RankMgr",
 
       // Tasks, achievements and events

@@ -21,6 +21,7 @@
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/pvp/practice/man_machine_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "features/tasks/novice_collection_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
@@ -71,8 +72,8 @@ void Reopen(LobbyOpenPanel panel) {
       return BranchLineMgr::Instance()->rootCanvas->AutoLoad(last.StoryID, last.PointID);
     case MANMACHINE_PANEL:
       UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None);
-      Feature("ManMachineMgr").Open("Show");
-      return void(Feature("ManMachineMgr").Call("GoToLevel", last.m_ManchineIndex));
+      ManMachineMgr::Instance()->Show();
+      return ManMachineMgr::Instance()->GoToLevel(last.m_ManchineIndex);
     case GUILDBATTLE_PANEL:
       return GuildMgr::Instance()->Show(GuildMgr::eState::Battle);
     case MULTIPLETEAM:
@@ -143,7 +144,6 @@ void UI_LobbyEvent::OnRemClick() {
 
 // The answer opens it.
 void UI_LobbyEvent::OnLeadBoardClick() {
-  if (!Feature("LeadBoardMgr").IsThereWithTip()) return;
   WaitingResMgr::Instance()->Show(2);
   LoginRequests::SendLeadBoardReq(1);
 }

@@ -24,8 +24,6 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
        "BuyDiamondMgr.Refresh(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "ShopSummonMgr.rootCanvas"}, "ShopSummonMgr.SummonGetAwardRes(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "GardenMgr", "GardenMgr.rootCanvas"}, ""},
-      {"'LeaderboardRes', {type = 1}", {"LeadBoardMgr"}, "LeadBoardMgr.Show(true, 1)"},
-      {"'LeaderboardRes', {type = 2}", {"LeadBoardMgr"}, ""},
       {"'UseReviveCoinRes'", {}, ""},
       {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}", {}, ""},
   };

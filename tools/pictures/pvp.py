@@ -4,7 +4,7 @@ from .adventure import ruler, small, tower
 from .adventure_modes import dusk, lay
 from .backgrounds import landscape
 from .items import icon
-from .results import TIER_COLORS, badge
+from .results import TIER_COLORS, badge, write
 
 THEMES = [RED, GREEN, BLUE, STEEL, VIOLET, GOLD, "#3f9aa5", "#c0628c", "#7f9f4a", "#b0724a", "#5a6fd0"]
 
@@ -96,7 +96,21 @@ def make_ladder():
         match_button(dark(color, 0.6), dark(color, 0.3)).save(f"PVPRankImage/ChampionPoint_{number}.png")
 
 
+def make_practice():
+    hall = dusk(WOOD, 9)
+    for x in (24, 136):
+        hall.box(dark(WOOD, 0.35), x - 1.5, 40, x + 1.5, 84)
+        hall.disc(dark(GOLD, 0.2), x, 32, 9, 11)
+        hall.disc(RED, x, 32, 5, 6)
+    save_small(small(hall, 960).image.resize((960, 540)), CONTENT / "UI/ManMachine/practice_mode_poster.png")
+    for look, words, color in (("Easy", "Beginners", GREEN), ("Hard", "Masters", RED)):
+        sheet = Sheet((270, 64))
+        write(sheet, words, 50, 12, 15, light(color))
+        sheet.save(f"ManMachine/Practice_{look}.png")
+
+
 def make():
     make_hub()
     make_timed()
     make_ladder()
+    make_practice()

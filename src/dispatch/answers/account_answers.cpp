@@ -14,6 +14,7 @@
 #include "features/notices/notice_receiver.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/pvp/balance/balance_game_mgr.h"
+#include "features/pvp/leaderboards/lead_board_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -99,7 +100,7 @@ void OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotify& notice) {
 void OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
   if (answer.type == 1) {
     Player().rankPlayers = answer.players;
-    Feature("LeadBoardMgr").Open("Show", true, 1);
+    if (auto board = LeadBoardMgr::Instance()) board->Show(true, LeadBoardMgr::kWorld);
   } else if (answer.type == 2) {
     if (auto balance = BalanceGameMgr::Instance()) balance->OnLeadBoardRes(answer);
   }

@@ -13,8 +13,10 @@
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/pvp/leaderboards/lead_board_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "features/tasks/task_mgr.h"
+#include "lobby/ui_lobby_event.h"
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
 #include "tables/feature_gates.h"
@@ -221,8 +223,8 @@ const std::vector<Way>& Ways() {
       {{Scroll}, Gate::Scroll, [](uint32_t) { UI_ScrollMgr::Instance()->Show(false); }},
       {{Role}, Gate::Summor, [](uint32_t) { SummonerPanel::Instance()->LoadRoleCanvas1(true); }},
       {{Handbook}, Gate::Pokedex, Opens("PokedexMgr", "Show")},
-      {{Rank}, Gate::LeadBoard, Opens("LeadBoardMgr", "Show", true, 1)},
-      {{TradeRank}, Gate::LeadBoard, Opens("LeadBoardMgr", "Show", true, 2)},
+      {{Rank}, Gate::LeadBoard, [](uint32_t) { UI_LobbyEvent::Instance()->OnLeadBoardClick(); }},
+      {{TradeRank}, Gate::LeadBoard, [](uint32_t) { LeadBoardMgr::Instance()->Show(true, LeadBoardMgr::kGuilds); }},
   };
   return ways;
 }

@@ -118,10 +118,9 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"GardenMgr", "GardenMgr.gardenCanvas", "LeadBoardMgr"};
+  FakeFeatures features{"GardenMgr", "GardenMgr.gardenCanvas"};
   const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
       {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
-      {TradeRank, 0, "LeadBoardMgr.Show(true, 2)"},
       {Activity, 0, ""},
   };
   for (auto [source, level, calls] : cases) {

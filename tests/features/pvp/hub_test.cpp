@@ -1,6 +1,7 @@
 #include "features/pvp/hub/pvp_panel_mgr.h"
 
 #include "features/pve/adventuring.h"
+#include "features/pvp/practice/man_machine_mgr.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
 
 namespace {
@@ -116,6 +117,24 @@ TEST_F(PvpHub, TheLaddersShopSellsUpToItsLimits) {
   Command("refuse = {}");
   Complaints();
   EXPECT_TRUE(AllIsWell());
+}
+
+TEST_F(PvpHub, PracticeLeadsBackToItsGroup) {
+  ASSERT_TRUE(Go({"Arena", "Practice"}));
+  EXPECT_TRUE(Sees("The Willing Pupil"));
+  TakePictures("practice");
+  ASSERT_TRUE(Push("m_OpenImage"));
+  TakePictures("practice_groups");
+  ASSERT_TRUE(Push(*ManMachineMgr::Instance()->m_RootCanvas->m_MachineTitle->m_ChooseSlider[1]->object()));
+  EXPECT_TRUE(Sees("The Old Master"));
+  EXPECT_FALSE(Sees("Beaten"));
+  ASSERT_TRUE(Push("Fight"));
+  ASSERT_TRUE(Battle());
+  EXPECT_TRUE(Sees("The Old Master"));
+  EXPECT_TRUE(Sees("Beaten"));
+  EXPECT_TRUE(AllIsWell());
+  ASSERT_TRUE(Push("btnBack"));
+  EXPECT_TRUE(Pressable("Fast match"));
 }
 
 }  // namespace

@@ -2,22 +2,20 @@
 #include "account/gains.h"
 #include "dispatch/answers/social/guild_refusal.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
 #include "features/guild/guild_data.h"
 #include "features/guild/guild_mgr.h"
 #include "features/guild/info/guild_detail_info_panel.h"
 #include "features/guild/joining/guild_msg_panel.h"
 #include "features/guild/joining/guild_no_join_panel.h"
 #include "features/guild/joining/guild_simple_info_panel.h"
+#include "features/pvp/leaderboards/lead_board_mgr.h"
 #include "ui/hint_mgr.h"
 
 namespace GuildMembershipAnswers {
 
 void GuildListRes(Ref<Protocol::GuildListRes> answer) {
-  if (const Feature board("LeadBoardMgr"); board.Part("rootCanvas")) {
-    if (!Refusal{*answer}) board.Call("UpdateGuildList", answer);
-    return;
-  }
+  if (auto board = LeadBoardMgr::Instance(); board && board->rootCanvas)
+    return Refusal{*answer} ? board->OnGuildListRefused() : board->UpdateGuildList(answer);
   if (ShowsGuildError<Protocol::GuildListError>(*answer)) return;
   if (auto list = OpenScreenOf<GuildNoJoinPanel>()) list->UpdateGuildList(*answer);
 }

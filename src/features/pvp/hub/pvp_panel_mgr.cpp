@@ -6,6 +6,7 @@
 #include "features/gates/ui_btn_lock_set.h"
 #include "features/gates/unlock_set_helper.h"
 #include "features/pvp/chests/pvp_bonus_mgr.h"
+#include "features/pvp/practice/man_machine_mgr.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
 #include "features/shared/prepare_fight.h"
 #include "features/shop/shop_mgr.h"
@@ -49,7 +50,7 @@ void PVPCanvas::OnBackClick() { Hub().OnBackClick(); }
 void PVPCanvas::OnDailyBonusClick() { UI_PVPBonusMgr::Instance()->Show(true); }
 void PVPCanvas::OnWeeklyBonusClick() { UI_PVPBonusMgr::Instance()->Show(false); }
 void PVPCanvas::OnFastMatchClick() { Hub().SendMatchMsg(Protocol::NormalMatch, 0); }
-void PVPCanvas::HandleManMachineClick() { Feature("ManMachineMgr").Open("Show"); }
+void PVPCanvas::HandleManMachineClick() { ManMachineMgr::Instance()->Show(); }
 void PVPCanvas::OnMatchMachineClick() {}
 
 void PVPCanvas::OnChallengeModelClick() {
