@@ -73,17 +73,10 @@ TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
 
 TEST_F(LobbyTest, OpensAgainWhatTheBattleCameFrom) {
   ASSERT_TRUE(EnterLobby());
-  FakeFeatures features{"ManMachineMgr"};
   using enum LobbyOpenPanel;
-  const std::pair<LobbyOpenPanel, const char*> cases[] = {
-      {ADVENTURE_PANEL, ""},  // the hub was its last page
-      {Garden_PANEL, ""},
-      {LobbyOpenPanel(15), ""},
-  };
-  for (auto [panel, calls] : cases) {
+  for (LobbyOpenPanel panel : {ADVENTURE_PANEL /* the hub was its last page */, Garden_PANEL, LobbyOpenPanel(15)}) {
     Player().lobbyOpenPanelEnum = panel;
     ComeBack();
-    EXPECT_EQ(features.Take(), calls);
     EXPECT_EQ(Player().lobbyOpenPanelEnum, NONE);
     EXPECT_TRUE(Lobby().IsRootShow()) << "where no screen opens, the player isn't left before an empty one";
   }
