@@ -42,7 +42,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "BrawlEditorPersonalPanel",
       "BrawlMgr",
       "ChallengeBattleMgr",
-      "RankMgr",
 
       // Tasks, achievements and events
 

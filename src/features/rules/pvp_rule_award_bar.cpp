@@ -1,5 +1,7 @@
 #include "features/rules/pvp_rule_award_bar.h"
 
+#include "engine/format.h"
+#include "features/pvp/rank_info.h"
 #include "tables/arena_battles.h"
 #include "tables/items.h"
 #include "tables/ranked_battles.h"
@@ -18,11 +20,13 @@ void UI_PVPRuleAwardBar::UpdateShow(uint32_t id, int32_t bgIndex, bool isRank) {
     items = award->m_AwardList;
   }
   auto rank = isRank ? RankStaticDataSingleton::Instance()->GetStaticDataByRank(id) : nullptr;
-  SetText(titleText, rank ? rank->m_strName : std::to_string(id));
+  SetShown(rankIcon, isRank);
+  if (isRank) rankIcon->UpdateData(0, id, false, true);
+  SetText(titleText, rank ? Format("{0}+", rank->m_uiRankScoreMin) : std::to_string(id));
   ShowOne(bgObjList, size_t(bgIndex));
   ShowFirst(itemShowList, items.size());
   for (size_t i = 0; i < std::min(items.size(), itemShowList.size()); ++i)
     itemShowList[i]->Init(items[i].item_id, std::to_string(items[i].item_count), "");
 }
 
-MEMBERS(UI_PVPRuleAwardBar, Component, titleText, itemShowList, bgObjList, UpdateShow)
+MEMBERS(UI_PVPRuleAwardBar, Component, rankIcon, titleText, itemShowList, bgObjList, UpdateShow)

@@ -1,8 +1,11 @@
 #include "features/pvp/hub/pvp_panel_mgr.h"
 
+#include "engine/template.h"
 #include "features/pve/adventuring.h"
 #include "features/pvp/practice/man_machine_mgr.h"
+#include "features/pvp/practice/match_machine_unit.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
+#include "features/pvp/ranked/rank_change.h"
 
 namespace {
 
@@ -135,6 +138,32 @@ TEST_F(PvpHub, PracticeLeadsBackToItsGroup) {
   EXPECT_TRUE(AllIsWell());
   ASSERT_TRUE(Push("btnBack"));
   EXPECT_TRUE(Pressable("Fast match"));
+}
+
+TEST_F(PvpHub, ACellForOneMachineAsksForATicket) {
+  servers.Do("pay{items = {[75] = item_count(75)}}");
+  ASSERT_TRUE(EnterLobby());
+  auto cell = Object::Make("cell")->Add<UI_PVPMatchMachineUnit>();
+  cell->Init(9301, 0);
+  cell->EnterBattle();
+  EXPECT_EQ(HintText(), LanguageText("BattleTicketNotEnough"));
+  Command("give{items = {[75] = 1}}:notify()");
+  cell->Init(9301, 0);
+  cell->EnterBattle();
+  EXPECT_TRUE(Pressable("m_BtnEnterBattle"));
+}
+
+TEST_F(PvpHub, TheSampleOfARankChangePlaysToItsEnd) {
+  ASSERT_TRUE(EnterLobby());
+  Template::Load("Developer/RankChange")->Make();
+  Press(Key::F1);
+  world.Run(2);
+  TakePictures("rank_change");
+  EXPECT_TRUE(Visible<RankCanvas>());
+  world.Run(5);
+  EXPECT_FALSE(Visible<RankCanvas>());
+  Object::Make("panel")->Add<SeasonAwardPanel>()->ShowAwardPanel();
+  EXPECT_EQ(Complaints(), "");
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "features/rules/common_rule_panel.h"
 
+#include "features/pvp/rank_info.h"
 #include "features/rules/pvp_rule_award_bar.h"
 #include "foundation/language_text.h"
 #include "playing.h"
@@ -49,7 +50,8 @@ TEST_F(Rules, RewardsComeOneAFrameTheBestFirstAndOnlyOfThatModule) {
   world.Run(1);
   const auto& awards = RankAwardDataSingleton::Instance()->m_mapStaticData;
   ASSERT_EQ(Bars().size(), awards.size());
-  EXPECT_EQ(Bars().back()->titleText->text(), "Spark III");
+  EXPECT_EQ(Bars().back()->titleText->text(), "0+");
+  EXPECT_EQ(Bars().back()->rankIcon->curGrade, 1u);
   EXPECT_EQ(Bars().back()->itemShowList[0]->m_TextCount->text(), "10");
   for (size_t i = 0; i < 5; ++i) EXPECT_TRUE(Bars()[i]->bgObjList[std::min<size_t>(i, 3)]->IsActive());
   TakePictures("rank_rewards");
