@@ -31,6 +31,7 @@
 #include "features/item_sources/get_item_panel.h"
 #include "features/notices/notice_receiver.h"
 #include "features/settings/config_mgr.h"
+#include "features/shop/recharge/select_purchase_type_mgr.h"
 #include "features/situation.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
@@ -185,7 +186,8 @@ struct Facts : GameFacts {
     return hub && hub->NeedClose(activity.m_Type, activity.m_EventType, 0);
   }
   RowRef<RechargeStaticData> ChosenRecharge() override {
-    return Convert<RowRef<RechargeStaticData>>::From(Feature("SelectPurchaseTypeMgr").Get("currentRSD"));
+    auto payment = SelectPurchaseTypeMgr::Instance();
+    return payment ? payment->currentRSD : nullptr;
   }
   List<Ref<Protocol::ActorTalentInfo>> PetTalents(bool friendly) override {
     if (!InBattle()) return {};

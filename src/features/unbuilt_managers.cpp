@@ -17,21 +17,12 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Heroes
 
       // Shop, draws and recharge
-      "AccumulativeRechargeMgr",
-      "BuyDiamondMgr",
       "BuyGiftPanel",
       "BuyScrollPackPanel",
       "BuySkinPanel",
-      "FirstChargeMgr",
       "GachaScrollResultMgr",
-      "LevelRechargeBagMgr",
-      "PushGiftMgr",
-      "RechargeMgr",
-      "SelectPurchaseTypeMgr",
       "ShopSummonMgr",
-      "TimeLimitGiftMgr",
       "UI_ShowGachaPoolCanvas",
-      "VipMgr",
 
       // Bag, profile, magic books, titles, pets and talents
 

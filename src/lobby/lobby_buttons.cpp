@@ -22,6 +22,10 @@
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/pvp/practice/man_machine_mgr.h"
+#include "features/shop/recharge/first_charge_mgr.h"
+#include "features/shop/recharge/level_recharge_bag_mgr.h"
+#include "features/shop/recharge/offers.h"
+#include "features/shop/recharge/vip_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "features/tasks/novice_collection_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
@@ -115,9 +119,9 @@ void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenCanvas").Open("Show
 void UI_LobbyEvent::OnNoviceCollectionClick() { NoviceCollectionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnTaskClick() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
 void UI_LobbyEvent::OnForeshowClick() { Feature("NextSystemMgr").Open("ShowPanel"); }
-void UI_LobbyEvent::OnFirstRechargeClick() { Feature("FirstChargeMgr").Open("ShowPanel"); }
+void UI_LobbyEvent::OnFirstRechargeClick() { FirstChargeMgr::Instance()->ShowPanel(); }
 void UI_LobbyEvent::OnFirstBuyClick() { CommonPanel::Instance()->LoadFirstBuyCanvas(true); }
-void UI_LobbyEvent::OnVipClick() { Feature("VipMgr").Open("Show"); }
+void UI_LobbyEvent::OnVipClick() { VipMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnChangeHeroDrawingClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Hero); }
 void UI_LobbyEvent::OnChangeBgClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Bg); }
 void UI_LobbyEvent::OnGuildClick() { GuildMgr::Instance()->Show(GuildMgr::eState::Info); }
@@ -126,9 +130,9 @@ void UI_LobbyEvent::OnEventClick() { EventMgr::Instance()->Show(EventMgr::eState
 void UI_LobbyEvent::OnSevenDaytTaskClick() {
   if (auto days = SevenDayTaskMgr::Instance()) days->Show();
 }
-void UI_LobbyEvent::OnLevelRechargeBagClick() { Feature("LevelRechargeBagMgr").Open("Show"); }
-void UI_LobbyEvent::OnTimeGiftClick() { Feature("TimeLimitGiftMgr").Open("Show"); }
-void UI_LobbyEvent::OnPushGiftClick() { Feature("PushGiftMgr").Open("Show"); }
+void UI_LobbyEvent::OnLevelRechargeBagClick() { LevelRechargeBagMgr::Instance()->Show(); }
+void UI_LobbyEvent::OnTimeGiftClick() { TimeLimitGiftMgr::Instance()->Show(); }
+void UI_LobbyEvent::OnPushGiftClick() { PushGiftMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnBillBoardClick() { BillBoardPanel::Instance()->Show(false); }
 void UI_LobbyEvent::OnTestLevelClick() {}
 void UI_LobbyEvent::OnGoldMateClick() {}

@@ -24,7 +24,6 @@
 namespace {
 
 constexpr uint32_t kPetLevel = 13;
-constexpr int64_t kStaminaBag = 1, kGoldBag = 2;
 
 bool HasFinished(const Protocol::MillItem& building, uint32_t now) {
   auto row = GardenInfoStaticDataSingleton::Instance()->GetStaticData(building.millId);
@@ -43,11 +42,11 @@ void UI_LobbyEvent::UpdateRedDots() {
   ScrollJigsawHintMgr::Instance()->CheckIfHavePuzzle();
   SetShown(guildRemind, GuildMgr::CheckHaveGuildEvent());
   SetShown(sevenDayTaskRemind, !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->CheckHasTaskComplete());
-  SetShown(pushGiftRemind, Feature("PushGiftMgr").Is("CheckHaveGift"));
+  SetShown(pushGiftRemind, PushGiftMgr::Instance()->CheckHaveGift());
   SetShown(pvpRemind, UI_PVPPanelMgr::CheckTipEvent());
   Feature("PhoneMgr").Call("CheckNewMsgPopup");
   SetShown(phoneHint, Feature("PhoneMgr").Is("CheckHasPhoneTip"));
-  SetShown(timeLimitGiftRemind, Feature("TimeLimitGiftMgr").Is("CheckHaveGift"));
+  SetShown(timeLimitGiftRemind, TimeLimitGiftMgr::Instance()->CheckHaveGift());
   if (Player().gardenInfo) UpdateGardenRedpoint();
   CheckTeam();
   CheckPet();
@@ -90,9 +89,9 @@ void UI_LobbyEvent::UpdateGardenRedpoint() {
 }
 
 void UI_LobbyEvent::CheckLevelGiftBag() {
-  const int64_t kind = Feature::Number(Feature("LevelRechargeBagMgr").Call("CheckHaveBag"));
-  SetShown(levelBagBtnObj, kind != 0);
-  if (kind == 0) return;
-  SetShown(levelBagStaminaBtn, kind == kStaminaBag);
-  SetShown(levelBagGoldBtn, kind == kGoldBag);
+  using enum LevelRechargeBagMgr::eBag;
+  const auto bag = LevelRechargeBagMgr::CheckHaveBag();
+  SetShown(levelBagBtnObj, bag != None);
+  SetShown(levelBagStaminaBtn, bag == Stamina);
+  SetShown(levelBagGoldBtn, bag == Gold);
 }

@@ -20,6 +20,9 @@ class OutsideService {
 
   // Events from the service: "Paid" with a product, "Deeplink" or "DeferredDeeplink" with a link.
   Event<std::string, std::string> m_told;
+  // Payment only: a purchase that the game server hasn't taken yet, with the store's signature, its record of the
+  // purchase, and the number of the store. "Init" tells of those that are still open.
+  Event<std::string, std::string, int32_t> m_purchased;
 
  private:
   std::deque<std::string> m_calls;

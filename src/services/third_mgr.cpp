@@ -22,6 +22,12 @@ void TellOfAccount(const char* operation, const std::string& value) {
   if (!TalkingDataMgr::account.empty()) Tell(operation, {value});
 }
 
+void AskToPay(const char* way, const std::string& what) {
+  OutsideService& service = ServiceOf(Outside::Payment);
+  service.Call(way, {what});
+  if (!service.IsAvailable()) Prompts::Current().ShowHint(LanguageText("PaymentNotAvailable"));
+}
+
 // The service's own numbers: 0 anonymous, 1 registered, from 11 on those that the game defines.
 int32_t AccountTypeOf(Protocol::PlatformType platform) {
   switch (platform) {
@@ -112,12 +118,17 @@ void ThirdMgr::Init_IAP() {
   });
 }
 
-void ThirdMgr::IAP_Pay(std::string uiId) {
-  OutsideService& service = ServiceOf(Outside::Payment);
-  service.Call("Pay", {uiId});
-  if (!service.IsAvailable()) Prompts::Current().ShowHint(LanguageText("PaymentNotAvailable"));
+void ThirdMgr::IAP_Pay(std::string uiId) { AskToPay("Pay", uiId); }
+
+void ThirdMgr::PayBill(Protocol::PayType payType, std::string billInfo) {
+  if (payType != Protocol::PayType_Ali && payType != Protocol::PayType_Wx) return;
+  const bool is_ali = payType == Protocol::PayType_Ali;
+  DebugOutput::Log(is_ali ? "TolvekPay.Instance.AliPay" : "TolvekPay.Instance.WeChatPay");
+  AskToPay(is_ali ? "AliPay" : "WeChatPay", billInfo);
 }
+
+void ThirdMgr::CloseOrder(std::string signature) { ServiceOf(Outside::Payment).Call("Close", {signature}); }
 
 MEMBERS(TalkingDataMgr, void, Init, CheckAppPlatform, SetAccount, SetGameServer, SetPlayer, SetLevel, OnPurchase, OnUse,
         OnReward, OnBeginMission, OnCompletedMission, OnFailedMission, OnEvent, OnEnd)
-MEMBERS(ThirdMgr, void, Init, Init_IAP, IAP_Pay)
+MEMBERS(ThirdMgr, void, Init, Init_IAP, IAP_Pay, PayBill, CloseOrder)

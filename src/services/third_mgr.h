@@ -4,6 +4,7 @@
 #include "engine/list.h"
 #include "foundation/singleton.h"
 #include "net/protocol/account.h"
+#include "net/protocol/recharge.h"
 #include "services/outside_service.h"
 
 // Does nothing while bUseTalingData is off.
@@ -38,7 +39,9 @@ class ThirdMgr : public Singleton<ThirdMgr> {
  public:
   void Init();
   void Init_IAP();
-  void IAP_Pay(std::string uiId);  // the id of a pack of tickets
+  void IAP_Pay(std::string uiId);                                 // the id of a pack of tickets
+  void PayBill(Protocol::PayType payType, std::string billInfo);  // a bill of the game server
+  void CloseOrder(std::string signature);                         // the game server has taken that purchase
   // A second store, which isn't supported.
   static constexpr Unheard<> Init_SecondStore{};
   static constexpr Unheard<std::string> SecondStore_Pay{};

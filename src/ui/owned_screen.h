@@ -30,6 +30,7 @@ class OwnedScreen {
   bool IsOpen() const { return bool(m_screen); }
   Screen* get() const { return m_screen; }
   Screen* operator->() const { return m_screen.operator->(); }
+  Screen& operator*() const { return *m_screen; }
   explicit operator bool() const { return bool(m_screen); }
 
  private:

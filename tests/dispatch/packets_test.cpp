@@ -19,9 +19,6 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
   const char* const kSkinDrawn =
       "'StatisticsUpdateNotify', {st = {type = rows('LotterySkinInfo')[1].Index1, value = 1}}";
   const Case cases[] = {
-      {"'StatisticsUpdateNotify', {st = {type = 177, value = 1}}",
-       {"BuyDiamondMgr", "BuyDiamondMgr.rootCanvas"},
-       "BuyDiamondMgr.Refresh(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "ShopSummonMgr.rootCanvas"}, "ShopSummonMgr.SummonGetAwardRes(false)"},
       {kSkinDrawn, {"ShopSummonMgr", "GardenMgr", "GardenMgr.rootCanvas"}, ""},
       {"'UseReviveCoinRes'", {}, ""},

@@ -15,6 +15,7 @@
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/pvp/balance/balance_game_mgr.h"
 #include "features/pvp/leaderboards/lead_board_mgr.h"
+#include "features/shop/recharge/buy_diamond_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -90,10 +91,9 @@ void OnRankStarUpdateNtf(const Protocol::RankStarUpdateNotify& notice) {
 // The lobby and the currency bar listen to the change themselves.
 void OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotify& notice) {
   Player().UpdateDBStatisticsInfo(notice.st);
-  Feature recharge("BuyDiamondMgr");
   if (auto chooser = ChangeDrawingMgr::Instance(); chooser && notice.st->type == Protocol::BackGround)
     chooser->ChangeDrawingRes();
-  if (recharge.Part("rootCanvas")) recharge.Call("Refresh", false);
+  if (auto recharge = BuyDiamondMgr::Instance()) recharge->Refresh(false);
   if (notice.st->type == Protocol::Magic_Book_Knowledge) MagicBookMgr::Instance()->RefreshKnowledge();
 }
 

@@ -1,8 +1,7 @@
 // What the lobby's shop button and the shop's tabs tell by their red dots.
 #include "account/account_data.h"
+#include "features/shop/recharge/month_cards.h"
 #include "features/shop/shop_mgr.h"
-#include "foundation/time_mgr.h"
-#include "net/protocol/challenge.h"
 #include "tables/gift_bags.h"
 #include "tables/recharge.h"
 
@@ -13,12 +12,6 @@ bool HasFlag(uint32_t statistic, size_t flag) {
   return flag < flags->Length() && flags->Get(flag);
 }
 
-// Whether the card runs and today's award hasn't been claimed.
-bool IsAwardOpen(Protocol::MonthCardType card, Protocol::StatisticsType end_time) {
-  return uint64_t(Player().GetDBStaticValue(end_time)) >= TimeMgr::Instance()->GetCurrentServerTime() &&
-         !HasFlag(Protocol::DailyMonthCardTake, size_t(card) - 1);
-}
-
 }  // namespace
 
 bool ShopMgr::CheckHaveShopEvent() {
@@ -27,9 +20,9 @@ bool ShopMgr::CheckHaveShopEvent() {
 }
 
 bool ShopMgr::CheckHaveMonthCardCanGet() {
-  return IsAwardOpen(Protocol::MonthCard_Month, Protocol::MonthCardEndTime) ||
-         IsAwardOpen(Protocol::MonthCard_HalfMonth, Protocol::HalfMonthCardEndTime) ||
-         IsAwardOpen(Protocol::MonthCard_Grow, Protocol::GrowCardEndTime);
+  return UI_MonthCardBase::IsNotGetAwardToday(Protocol::MonthCard_Month) ||
+         UI_MonthCardBase::IsNotGetAwardToday(Protocol::MonthCard_HalfMonth) ||
+         UI_MonthCardBase::IsNotGetAwardToday(Protocol::MonthCard_Grow);
 }
 
 bool ShopMgr::CheckHaveRechargeWelfare() {

@@ -1,15 +1,86 @@
-// Awards that recharging unlocks: first recharge, VIP gifts, month cards and funds.
-#include "dispatch/answers/not_built_yet.h"
+// Awards that recharging unlocks: the first recharge, VIP gifts, month cards and the ladders.
+#include "account/account_data.h"
+#include "account/gains.h"
 #include "dispatch/routes.h"
+#include "features/feature.h"
+#include "features/shop/recharge/accumulative_recharge_mgr.h"
+#include "features/shop/recharge/buy_diamond_mgr.h"
+#include "features/shop/recharge/recharge_mgr.h"
+#include "features/shop/recharge/vip_mgr.h"
+#include "features/shop/shop_mgr.h"
+#include "features/teams/package_mgr.h"
+#include "lobby/ui_lobby_event.h"
+#include "net/protocol/challenge.h"
+#include "net/protocol/profile.h"
+#include "net/protocol/recharge.h"
+#include "tables/items.h"
+#include "ui/fill.h"
+#include "ui/items/item_receive_mgr.h"
 
 namespace PaidOfferAnswers {
+namespace {
+
+bool IsOfHero(const ReceiveItemData& reward) {
+  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(reward.m_uId);
+  return item && item->m_uiHeroId != 0;
+}
+
+void RedrawLadders() {
+  if (auto shop = ShopMgr::Instance()) shop->UpdateCurrentPanel();
+  if (auto recharge = BuyDiamondMgr::Instance()) recharge->Refresh(true);
+  if (auto activity = AccumulativeRechargeMgr::Instance()) activity->ItemInit();
+}
+
+}  // namespace
+
+void FirstChargeAwardRes(const Protocol::FirstChargeAwardRes& answer) {
+  if (Refusal refusal{answer}) return refusal.HintWithCode("FirstCharge  ");
+  const Gains gains = Gains().Add(answer.addItems).Add(answer.addHero).Gold(answer.addGold).Apply();
+  ShowReceived(gains);
+  if (auto editor = PackageMgr::Instance(); editor && std::ranges::any_of(gains.Rewards(), IsOfHero))
+    editor->RefreshAll(false);
+  if (auto award = RechargeMgr::Instance()) award->DestroyCanvas();
+  if (auto lobby = UI_LobbyEvent::Instance()) SetShown(lobby->firstRechargeBtn, false);
+}
+
+void BuyVipGiftRes(const Protocol::BuyVipBoxRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::BuyVipBoxError>();
+  ShowReceived(Gains().PayDiamond(answer.costDiamond).Add(answer.currencys).Add(answer.items).Apply());
+  if (auto vip = VipMgr::Instance(); vip && vip->rootCanvas) vip->BuyVipGiftRes();
+}
+
+void MonthCardAwardRes(const Protocol::MonthCardAwardRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::MonthCardAwardError>();
+  ShowReceived(Gains().Diamond(answer.addDiamond).Add(answer.addItems).Apply());
+  if (answer.type == Protocol::MonthCard_HalfMonth) {
+    Feature wishes("WishesMgr");
+    wishes.Call("SetEndTime");
+    wishes.Call("SetBuffID", Player().GetDBStaticValue(Protocol::Daily_Pray_Buff));
+    wishes.Call("ShowWishesChoiceCanvas");
+  }
+  if (auto shop = ShopMgr::Instance()) shop->UpdateCurrentPanel();
+}
+
+void ReChagerWelfareRes(const Protocol::TotalRechargeAwardRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Log("error:");
+  Gains gains = Gains().Diamond(answer.addDiamond).Dust(answer.addDust).Gold(answer.addGold).Add(answer.awardItems);
+  ShowReceived(gains.Apply());
+  RedrawLadders();
+}
+
+void RechargeRewardRes(const Protocol::TimeRechargeAwardRes& answer) {
+  if (Refusal refusal{answer}) return refusal.Log("error:");
+  Gains gains = Gains().Diamond(answer.addDiamond).Dust(answer.addDust).Gold(answer.addGold).Add(answer.awardItems);
+  ShowReceived(gains.Apply());
+  RedrawLadders();
+}
 
 const RouteTable<"PaidOfferAnswers"> kRoutes = {
-    ROUTE(PID_FIRST_CHARGE_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_BUY_VIP_BOX_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_MONTH_CARD_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_TOTAL_RECHARGE_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_TIME_RECHARGE_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
+    ROUTE(PID_FIRST_CHARGE_AWARD_RES, Lobby, EndsWait, FirstChargeAwardRes),
+    ROUTE(PID_BUY_VIP_BOX_RES, Lobby, EndsWait, BuyVipGiftRes),
+    ROUTE(PID_MONTH_CARD_AWARD_RES, Lobby, EndsWait, MonthCardAwardRes),
+    ROUTE(PID_TOTAL_RECHARGE_AWARD_RES, Lobby, EndsWait, ReChagerWelfareRes),
+    ROUTE(PID_TIME_RECHARGE_AWARD_RES, Lobby, EndsWait, RechargeRewardRes),
 };
 
 }  // namespace PaidOfferAnswers

@@ -14,6 +14,7 @@
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/shop/recharge/accumulative_recharge_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
@@ -55,7 +56,7 @@ void OpenEvent(int32_t event_type) {
     case eEventActionType::MidAutumn:
       return MidAutumnMgr::Instance()->Show();
     case eEventActionType::AccumulateRecharge:
-      return void(Feature("AccumulativeRechargeMgr").Open("Show"));
+      return AccumulativeRechargeMgr::Instance()->Show();
     case eEventActionType::MultipleTeam:
       return MultipleTeamCtrl::Instance()->Show();
     default:

@@ -4,7 +4,7 @@
 #include "dispatch/requests/activity_requests.h"
 #include "engine/button.h"
 #include "features/activities/hints/reward_hints.h"
-#include "features/shop/shop_mgr.h"
+#include "features/shop/recharge/tickets.h"
 #include "foundation/language_text.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"
@@ -16,7 +16,7 @@
 namespace {
 
 constexpr uint32_t kFundGoods = 5001;
-constexpr int kTooFewTicketsBox = 712, kBuyFundBox = 727;
+constexpr int kBuyFundBox = 727;
 constexpr uint32_t kFullBarLevel = 30;
 constexpr float kLevelsOfBar = 35;
 
@@ -32,8 +32,6 @@ bool HasStep(bool (*has_state)(bool is_reached, bool is_claimed)) {
     if (has_state(Player().RoleInfo->level >= steps[i]->m_level, IsStepClaimed(i))) return true;
   return false;
 }
-
-void OpenTicketShop() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::ReplaceCoin); }
 
 }  // namespace
 
@@ -67,8 +65,7 @@ void StartServerWelfareCanvas::Refill() {
 }
 
 void StartServerWelfareCanvas::OnBuyClick() {
-  if (Player().RoleInfo->ticket < FundGoods()->m_uiPrice)
-    return MessageBoxMgr::Instance()->Show(kTooFewTicketsBox, OpenTicketShop);
+  if (Player().RoleInfo->ticket < FundGoods()->m_uiPrice) return OfferTickets();
   MessageBoxMgr::Instance()->Show(kBuyFundBox, [] { ActivityRequests::BuyFundReq(kFundGoods); });
 }
 

@@ -34,6 +34,7 @@ class AdvLevelSelectCanvas : public Component {
   Live<Object> m_HardDifficultyImage, m_NormalDifficultyImage, m_ArrowsDifficultyImage, ui_BgNormal, ui_BgHard;
   Live<Object> m_LevelContent, m_LevelInfoPanel, m_BookSelectPanel;  // slots
   Live<Object> levelBagBtnObj, levelBagStaminaBtn, levelBagGoldBtn;
+  Live<Text> levelBagTimeText;
 
   Live<Object> AdvLeveSelectUnitBase;
   List<Live<AdvLevelSelectUnit>> m_ListLevelSelectUnit;

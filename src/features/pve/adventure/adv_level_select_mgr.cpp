@@ -2,13 +2,13 @@
 
 #include "account/hero_unlock_helper.h"
 #include "engine/template.h"
-#include "features/feature.h"
 #include "features/pve/adventure/adv_book_page_unit.h"
 #include "features/pve/adventure/adv_level_info_panel.h"
 #include "features/pve/adventure/adv_level_select_canvas.h"
 #include "features/pve/adventure/book_select_panel.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/level_progress.h"
+#include "features/shop/recharge/level_recharge_bag_mgr.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -18,7 +18,6 @@
 namespace {
 
 constexpr uint32_t kChaptersWithOwnPage = 10;  // later ones use the pages again
-constexpr int64_t kStaminaBagKind = 1, kGoldBagKind = 2;
 
 // The end of the unbroken run of open books; 0 when the first is locked.
 uint32_t LastOpenBook(uint32_t first, uint32_t count) {
@@ -52,7 +51,7 @@ void AdvLevelSelectCanvas::NextLevelSelectPanel() { AdvLevelSelectMgr::Instance(
 void AdvLevelSelectCanvas::SelectDifficulty() { AdvLevelSelectMgr::Instance()->SelectDifficulty(); }
 void AdvLevelSelectCanvas::ClickGetChest(int32_t slot) { AdvLevelSelectMgr::Instance()->ClickGetChest(slot); }
 void AdvLevelSelectCanvas::OnUnlockConfirmClick() { AdvLevelSelectMgr::Instance()->OnUnlockConfirmClick(); }
-void AdvLevelSelectCanvas::OnLevelRechargeBagClick() { Feature("LevelRechargeBagMgr").Open("Show"); }
+void AdvLevelSelectCanvas::OnLevelRechargeBagClick() { LevelRechargeBagMgr::Instance()->Show(); }
 
 AdvLevelSelectMgr::AdvLevelSelectMgr() = default;
 AdvLevelSelectMgr::~AdvLevelSelectMgr() = default;
@@ -190,10 +189,11 @@ void AdvLevelSelectMgr::ShowNewContentTip() {
 void AdvLevelSelectMgr::OnUnlockConfirmClick() { SetShown(rootCanvas->m_UnlockNewContent, false); }
 
 void AdvLevelSelectMgr::CheckLevelGiftBag() {
-  const int64_t kind = Feature::Number(Feature("LevelRechargeBagMgr").Call("CheckHaveBag"));
-  SetShown(rootCanvas->levelBagBtnObj, kind != 0);
-  SetShown(rootCanvas->levelBagStaminaBtn, kind == kStaminaBagKind);
-  SetShown(rootCanvas->levelBagGoldBtn, kind == kGoldBagKind);
+  using enum LevelRechargeBagMgr::eBag;
+  const auto bag = LevelRechargeBagMgr::CheckHaveBag();
+  SetShown(rootCanvas->levelBagBtnObj, bag != None);
+  SetShown(rootCanvas->levelBagStaminaBtn, bag == Stamina);
+  SetShown(rootCanvas->levelBagGoldBtn, bag == Gold);
 }
 
 void AdvLevelSelectMgr::OpenClickMask(bool isOpen) { SetShown(rootCanvas->ClickMaks, isOpen); }
@@ -218,11 +218,11 @@ void AdvLevelSelectMgr::DestroyCanvas() {
 MEMBERS(AdvLevelSelectCanvas, Component, RootObj, ClickMaks, m_TextBookName, m_TextBookId, LastBookBtn, NextBookBtn,
         LastRedPoint, NextRedPoint, m_HardDifficultyImage, m_NormalDifficultyImage, m_ArrowsDifficultyImage,
         ui_BgNormal, ui_BgHard, m_LevelContent, m_LevelInfoPanel, m_BookSelectPanel, levelBagBtnObj, levelBagStaminaBtn,
-        levelBagGoldBtn, AdvLeveSelectUnitBase, m_ListLevelSelectUnit, LastAdvLevelSelectUnit, UnlockBookTipBase,
-        UnlockBookTipPos, m_UnlockNewContent, ShowUnlockNewBook, UnlockNewBookId, StarNumber, ProgressPos, Progressbar,
-        chest_obj_list, Icon_chest_list, Icon_chest_mask_list, Icon_chest_get_list, Icon_chest_Click_Image_list,
-        chestStarTextList, AcitveGetPanel, OpenBigLevelPanel, LastLevelSelectPanel, NextLevelSelectPanel,
-        SelectDifficulty, ClickGetChest, OnUnlockConfirmClick, OnLevelRechargeBagClick)
+        levelBagGoldBtn, levelBagTimeText, AdvLeveSelectUnitBase, m_ListLevelSelectUnit, LastAdvLevelSelectUnit,
+        UnlockBookTipBase, UnlockBookTipPos, m_UnlockNewContent, ShowUnlockNewBook, UnlockNewBookId, StarNumber,
+        ProgressPos, Progressbar, chest_obj_list, Icon_chest_list, Icon_chest_mask_list, Icon_chest_get_list,
+        Icon_chest_Click_Image_list, chestStarTextList, AcitveGetPanel, OpenBigLevelPanel, LastLevelSelectPanel,
+        NextLevelSelectPanel, SelectDifficulty, ClickGetChest, OnUnlockConfirmClick, OnLevelRechargeBagClick)
 MEMBERS(AdvLevelSelectMgr, Component, rootCanvas, levelInfo, bookSelect, CurAdvBookPageUnit, m_NewBookId, m_NewLevelId,
         m_NewHardBookId, m_NewHardLevelId, IsOnceLight, IsInitOver, m_CurLevelId, m_CurLevelIndex, StarNum,
         m_uiTargetItemID, m_uiTargetItemCount, Show, Init, IsOpen, ClosePanel, DestroyCanvas, InitBookData,

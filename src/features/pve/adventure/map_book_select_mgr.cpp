@@ -10,6 +10,7 @@
 #include "features/pve/level_progress.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pve/towers/tower_mgrs.h"
+#include "features/shop/recharge/level_recharge_bag_mgr.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -60,7 +61,7 @@ void AdventrueCanvas::BackToLastState() {
       return adventure.DestroyCanvas();
     case Adv:
       adventure.SwitchState(Model);
-      return void(Feature("LevelRechargeBagMgr").Call("StopUpdateTimeShow"));
+      return LevelRechargeBagMgr::Instance()->StopUpdateTimeShow();
     case College:
     case Tower:
       return adventure.SwitchState(Model);

@@ -1,0 +1,53 @@
+// Two offers of stamina or of gold for a while after a level was reached. The server names no bag yet, so none is on
+// offer; whoever does sets curData and starts the countdown.
+#pragma once
+
+#include "features/shared/countdown.h"
+#include "tables/table.h"
+#include "ui/owned_screen.h"
+
+class Image;
+class Text;
+struct LevelRechargeBagStaticData;
+struct RechargeStaticData;
+
+class LevelRechargeItem : public Component {
+ public:
+  void Init(uint32_t itemId, uint32_t itemCount, uint32_t rechargeId, bool hasGet);
+  void OnBuyClick();
+  void BuyBagRes();
+
+  Live<Text> countText, priceText;
+  Live<Image> iconImage;
+  Live<Object> buyBtn, hasGetTip;
+  RowRef<RechargeStaticData> rsd;
+};
+
+class LevelRechargeBagCanvas : public Component {
+ public:
+  void DestroyCanvas();
+
+  Live<Text> timeText;
+  Live<LevelRechargeItem> rechargeItem1, rechargeItem2;
+  Live<Object> staminaTitleObj, goldTitleObj;
+};
+
+class LevelRechargeBagMgr : public SingletonSmart<LevelRechargeBagMgr> {
+ public:
+  enum class eBag { None, Stamina, Gold };
+
+  static eBag CheckHaveBag();  // which is on offer
+
+  void Show();
+  void Init();
+  void BuyRechargeBagReq(RowRef<RechargeStaticData> rsd);
+  void BuyRechargeBagRes(uint32_t rechargeId);  // one of its offers was paid
+  void StopUpdateTimeShow();
+  void DestroyCanvas();
+  void Awake() override;
+  void Update() override;
+
+  OwnedScreen<LevelRechargeBagCanvas> rootCanvas{"LevelRechargeBag"};
+  RowRef<LevelRechargeBagStaticData> curData;
+  Countdown countdown;
+};
