@@ -3,6 +3,10 @@
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/battle_logic_static.h"
 #include "battle/logic/buff_static.h"
+#include "battle/logic/presenters/battle_end.h"
+#include "battle/logic/presenters/passive_presenters.h"
+#include "battle/logic/presenters/scroll_presenters.h"
+#include "battle/logic/presenters/skill_presenter.h"
 #include "battle/logic/reconnect_mgr.h"
 #include "battle/logic/trap_static.h"
 #include "battle/scene/fighters/battle_records.h"
@@ -79,6 +83,13 @@ bool IsBattleAtRest(const PracticeServer& server) {
          MessageHandler::Instance()->battleMsgList.empty() && BattleLogicSingleton::Instance()->IsPreloadFinish();
 }
 
+bool HasBattleEnded() { return BattleLogicStatic::IsNull() || MsgProcess_BattleEndNtf::Instance()->IsBattleEnd(); }
+
+std::string PresenterOfShow(eMsgProcessState show) {
+  const Presenter* presenter = Battle().GetPresenter(show);
+  return presenter ? ClassOf(*presenter)->name() : "";
+}
+
 void SkipBattleStory() {
   if (BattleLogicStatic::IsNull()) return;
   if (DialogMgr::Instance()->rootCanvas) DialogMgr::Instance()->DestroyCanvas();
@@ -96,9 +107,28 @@ std::string BattlePlayer::Question() const {
 
 bool BattlePlayer::Chance(uint32_t percent) { return m_chance() % 100 < percent; }
 
+std::string BattlePlayer::Rest(float seconds) {
+  constexpr int kQuietFrames = 5;  // a request may be on its way
+  const double until = World::Current().clock.unscaled_time + seconds;
+  for (int quiet = 0; quiet < kQuietFrames && !HasBattleEnded(); quiet = IsBattleAtRest(m_server) ? quiet + 1 : 0) {
+    if (World::Current().clock.unscaled_time > until)
+      return Format("the battle doesn't rest: {0} {1}, {2} messages wait", PresenterOfShow(Battle().m_eMsgProcessState),
+                    Battle().IsShowEnd() ? "has ended" : "runs", Battle().m_ListMsg.size());
+    SkipBattleStory();
+    Step();
+  }
+  return "";
+}
+
 void BattlePlayer::Step() {
   World::Current().Step(kFrameSeconds);
-  if (!BattleLogicStatic::IsNull()) shown.insert(Battle().m_eMsgProcessState);
+  if (BattleLogicStatic::IsNull()) return;
+  const eMsgProcessState show = Battle().m_eMsgProcessState;
+  shown.insert(show);
+  if (std::exchange(m_forced, Battle().m_uiForcedShowCount) < Battle().m_uiForcedShowCount) forced.insert(show);
+  if (show == eMsgProcessState::UseSkillNtf) skills.insert(MsgProcess_UseSkillNtf::Instance()->GetSkillId());
+  if (show == eMsgProcessState::PetSkillNtf) skills.insert(MsgProcess_PetSkillNtf::Instance()->GetSkillId());
+  if (show == eMsgProcessState::UseScrollNtf) cards.insert(MsgProcess_UseScrollNtf::Instance()->GetScrollId());
 }
 
 void BattlePlayer::Wait(float seconds) {

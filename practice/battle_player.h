@@ -17,6 +17,8 @@ enum class eActionTargetType;
 std::string BattleAsShown();
 // A battle stands, and all that the server has sent has been played.
 bool IsBattleAtRest(const PracticeServer& server);
+bool HasBattleEnded();                               // also true where there is none
+std::string PresenterOfShow(eMsgProcessState show);  // its class, while a battle stands
 // Closes the dialogue or panel that holds a battle's opening or end, if there is one.
 void SkipBattleStory();
 
@@ -30,9 +32,14 @@ class BattlePlayer {
   // rest. A move that is refused changes nothing; after a few of them the player waits.
   void Act();
 
-  // One frame. It notes the shows that it sees.
+  // Steps until the battle rests or has ended, closing dialogues and the opening's panels. Returns what holds it up, or
+  // "".
+  std::string Rest(float seconds = 120);
+
+  // One frame. It notes what it sees.
   void Step();
-  std::set<eMsgProcessState> shown;
+  std::set<eMsgProcessState> shown, forced;  // forced are those that the watchdog had to end
+  std::set<uint32_t> skills, cards;          // that either side has used; skills also of pets
 
  private:
   bool Chance(uint32_t percent);
@@ -46,6 +53,7 @@ class BattlePlayer {
 
   PracticeServer& m_server;
   std::mt19937 m_chance;
-  std::string m_before;  // the battle at the last move
-  int m_in_vain = 0;     // moves since it changed
+  std::string m_before;   // the battle at the last move
+  int m_in_vain = 0;      // moves since it changed
+  uint32_t m_forced = 0;  // the battle's count at the last frame
 };

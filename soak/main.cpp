@@ -5,14 +5,16 @@
 #include <filesystem>
 
 #include "engine/text.h"
+#include "soak/battles.h"
 #include "soak/visitor.h"
 #include "wiring.h"
 
 namespace {
 
 const char kHelp[] =
-    "Usage: tools/soak.sh --presses N [options]\n"
+    "Usage: tools/soak.sh --presses N [options], or tools/soak.sh --battles N [options]\n"
     "  --presses N       how many times to press, drag or type\n"
+    "  --battles N       how many battles to play against the referee\n"
     "  --seed S          the same seed gives the same run; a new one when left out\n"
     "  --refusing        the server refuses, delays and cuts by chance\n"
     "  --from A,B        leaves the lobby only by the controls whose label or operation contains A or B\n"
@@ -27,7 +29,7 @@ constexpr unsigned kLongestStep = 120;  // real seconds, on a busy machine
 
 struct Arguments {
   VisitOptions visit{.seed = std::random_device()() % 100'000};
-  int presses = 0;
+  int presses = 0, battles = 0;
   bool prints_steps = false;
 };
 
@@ -45,6 +47,8 @@ Arguments ReadArguments(std::span<char* const> words) {
     };
     if (name == "--presses") {
       read.presses = number();
+    } else if (name == "--battles") {
+      read.battles = number();
     } else if (name == "--seed") {
       read.visit.seed = uint32_t(number());
     } else if (name == "--refusing") {
@@ -68,7 +72,7 @@ Arguments ReadArguments(std::span<char* const> words) {
       throw Error(name + " is no option\n" + kHelp);
     }
   }
-  if (read.presses == 0) throw Error(kHelp);
+  if (read.presses == 0 && read.battles == 0) throw Error(kHelp);
   return read;
 }
 
@@ -98,10 +102,14 @@ bool Run(const Arguments& arguments) {
     alarm(kLongestStep);
     if (arguments.prints_steps) std::puts(line.c_str());
   };
-  visitor.Wander(arguments.presses);
+  BattleRun battles(visitor);
+  if (arguments.battles > 0) battles.Play(arguments.visit.seed, arguments.battles);
+  if (arguments.presses > 0) visitor.Wander(arguments.presses);
   running_report = nullptr;
 
-  std::printf("%s%s", report.FaultsAsText().c_str(), visitor.Summary().c_str());
+  std::printf("%s", report.FaultsAsText().c_str());
+  if (arguments.battles > 0) std::printf("%s", battles.Summary().c_str());
+  if (arguments.presses > 0) std::printf("%s", visitor.Summary().c_str());
   std::printf("%zu faults with --seed %u.\n", report.faults().size(), arguments.visit.seed);
   return report.faults().empty();
 }

@@ -33,8 +33,9 @@ std::string Report::Steps(size_t count) const {
 }
 
 bool Report::IsNews(const std::string& text) {
-  return std::ranges::none_of(ignored, [&](auto& part) { return text.find(part) != text.npos; }) &&
-         m_known.insert(WithoutDigits(text)).second;
+  if (std::ranges::any_of(ignored, [&](auto& part) { return text.find(part) != text.npos; })) return false;
+  ++m_found;
+  return m_known.insert(WithoutDigits(text)).second;
 }
 
 void Report::Add(std::string text, std::string steps) {

@@ -26,6 +26,7 @@ class Report {
   // One fault for a whole list of things, such as missing files, with the steps of the first.
   void AddToList(const std::string& heading, const std::string& entry, std::string steps);
   const List<Fault>& faults() const { return m_faults; }
+  int found() const { return m_found; }  // faults with their repetitions
   std::string FaultsAsText() const;
 
   List<std::string> ignored;  // faults that contain one of these are dropped
@@ -34,7 +35,7 @@ class Report {
  private:
   bool IsNews(const std::string& text);
 
-  int m_step = 0;
+  int m_step = 0, m_found = 0;
   std::string m_last;
   std::deque<std::string> m_steps;
   List<Fault> m_faults;

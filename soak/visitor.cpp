@@ -121,16 +121,17 @@ void Visitor::SignIn() {
   }
 }
 
+bool Visitor::GoesOn() const { return !m_is_stuck && m_report.faults().size() < kMostFaults; }
+
 void Visitor::Wander(int presses) {
-  const auto goes_on = [this] { return !m_is_stuck && m_report.faults().size() < kMostFaults; };
-  if (goes_on()) Settle();
-  for (int press = 0; press < presses && goes_on(); ++press) Step();
-  while (!m_is_home && goes_on()) {
+  if (GoesOn()) Settle();
+  for (int press = 0; press < presses && GoesOn(); ++press) Step();
+  while (!m_is_home && GoesOn()) {
     m_explorer.HeadHome();
     Step();
   }
   m_has_sent = true;
-  if (goes_on()) CheckState();
+  if (GoesOn()) CheckState();
 }
 
 void Visitor::Step() {
@@ -240,6 +241,8 @@ bool Visitor::HasServerMisbehaved() {
   return now <= m_excused_until;
 }
 
+void Visitor::Excuse() { m_excused_until = m_world.clock.unscaled_time + kExcuseLasts; }
+
 void Visitor::Inspect() {
   const bool is_excused = HasServerMisbehaved();
   m_log.Judge(is_excused);
@@ -274,7 +277,7 @@ void Visitor::StartOver(std::string fault) {
   m_server.Do("account.battle = nil");
   WaitingResMgr::Instance()->Hide();
   ClientSocketMgr::Instance()->BackInit();
-  m_excused_until = m_world.clock.unscaled_time + kExcuseLasts;
+  Excuse();
   m_explorer.StopHeadingHome();
   m_last_home = m_report.step();
 }

@@ -29,7 +29,13 @@ class Visitor {
   // So many choices, and then back to the lobby. Ends early at a fault that it can't get past.
   void Wander(int presses);
 
+  bool GoesOn() const;  // it is neither stuck nor tired of faults
+  // Notes what is wrong on the screen now, and in the log since the last look.
+  void Inspect();
+  void Excuse();  // warnings and errors of the next seconds come from a line that is being cut
+
   Report& report() { return m_report; }
+  PracticeServer& server() { return m_server; }
   // What was covered, and the screens that were never seen.
   std::string Summary() const;
 
@@ -41,7 +47,6 @@ class Visitor {
   void Settle();
   void AwaitQuiet();
   void AwaitChoices();
-  void Inspect();
   void CheckState();
   bool HasServerMisbehaved();
   void StartOver(std::string fault);

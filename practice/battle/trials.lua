@@ -19,30 +19,42 @@ local function setup_of(own, enemy, level, seed)
   return { request = request, match_type = request.matchType, seed = seed, level = level, own = own, enemy = enemy }
 end
 
-local function dealt_side(dice, name, rank)
-  local heroes = map(dice:sample(rows("HeroInfo"), 4), function(row)
+-- That seed's share of a list that is dealt out again and again, shuffled anew each time: seeds in a row use all of it.
+local function share_of(list, count, seed)
+  local seeds = (#list + count - 1) // count
+  local shuffled = chance.new(seed // seeds):sample(list, #list)
+  local share = {}
+  for place = seed % seeds * count, seed % seeds * count + count - 1 do
+    share[#share + 1] = shuffled[place % #list + 1]
+  end
+  return share
+end
+
+local function dealt_side(dice, seed, rank)
+  local heroes = map(share_of(rows("HeroInfo"), 4, seed), function(row)
     local hero = new_hero(row.ID, dice:int(3, 8), rank)
     if find_row("HeroSuper", row.ID, "HeroID") and dice:percent(30) then hero.awakenInfo = AWAKENED end
     return hero
   end)
-  local pet = dice:pick(rows("PetRankUpInfo"))
+  local player, pet = dice:pick(cast.all()), share_of(rows("PetRankUpInfo"), 1, seed)[1]
   return sides.of_player({
-    name = name, iconId = 1, heros = heroes, pet = { fariyId = pet.PetID, level = pet.PetLevel, talentInfos = {} },
-    deck = map(dice:sample(rows("ScrollInfo"), DECK_SIZE), function(row)
+    name = player.name, iconId = player.iconId, iconFrame = player.iconFrame, heros = heroes,
+    pet = { fariyId = pet.PetID, level = pet.PetLevel, talentInfos = {} },
+    deck = map(share_of(rows("ScrollInfo"), DECK_SIZE, seed), function(row)
       return { scrollId = row.ID, scrollNum = 1 }
     end),
   })
 end
 
--- Everything by chance, so that over many seeds every hero, skill, card, pet and level gets its turn. Unless a level is
--- named (0 for none), odd seeds are matches and even ones levels.
+-- Everything by chance; seeds in a row use every hero, card, pet and level. Unless a level is named (0 for none), odd
+-- seeds are matches and even ones levels.
 function trials.dealt(seed, level_id)
   local dice = chance.new(seed)
-  level_id = level_id or (seed % 2 == 0 and dice:pick(rows("LevelInfo")).ID or 0)
+  level_id = level_id or (seed % 2 == 0 and share_of(rows("LevelInfo"), 1, seed // 2)[1].ID or 0)
   local level = level_id ~= 0 and row_of("LevelInfo", level_id) or nil
   local rank = level and select(2, enemies.growth(enemies.strength(level))) or dice:int(1, 13)
-  local enemy = level and enemies.of_level(level) or dealt_side(dice, "Chance", rank)
-  return setup_of(dealt_side(dice, "Luck", rank), enemy, level, seed)
+  local enemy = level and enemies.of_level(level) or dealt_side(dice, seed + 1000, rank)
+  return setup_of(dealt_side(dice, seed, rank), enemy, level, seed)
 end
 
 -- A level against what a player may have who has just reached it: a beginner has two heroes and the first deck.

@@ -1,6 +1,5 @@
 #include "battle/fighting.h"
 
-#include "battle/logic/presenters/battle_end.h"
 #include "engine/format.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/packet.h"
@@ -25,22 +24,11 @@ testing::AssertionResult Fighting::Fight(const std::string& command) {
   return Rest();
 }
 
-bool Fighting::HasEnded() { return BattleLogicStatic::IsNull() || MsgProcess_BattleEndNtf::Instance()->IsBattleEnd(); }
+bool Fighting::HasEnded() { return HasBattleEnded(); }
 
 testing::AssertionResult Fighting::Rest(float seconds) {
-  constexpr int kQuietFrames = 5;  // a request may be on its way
-  const double until = world.clock.unscaled_time + seconds;
-  for (int quiet = 0; quiet < kQuietFrames; quiet = IsBattleAtRest(servers) ? quiet + 1 : 0) {
-    if (HasEnded()) break;
-    if (world.clock.unscaled_time > until)
-      return testing::AssertionFailure() << "the battle doesn't rest: show " << int(Logic().m_eMsgProcessState)
-                                         << (Logic().IsShowEnd() ? " has ended, " : " runs, ")
-                                         << Logic().m_ListMsg.size() << " messages wait\n"
-                                         << Complaints();
-    SkipBattleStory();
-    player.Step();
-  }
-  return testing::AssertionSuccess();
+  const std::string trouble = player.Rest(seconds);
+  return trouble.empty() ? testing::AssertionSuccess() : testing::AssertionFailure() << trouble << "\n" << Complaints();
 }
 
 void Fighting::Send(const std::string& message, const std::string& fields) {

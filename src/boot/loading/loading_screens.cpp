@@ -39,6 +39,7 @@ std::string ProfileIcon(uint32_t id) {
 
 // Leaves the picture that is there when the new one is missing.
 void ShowIcon(Image& image, const std::string& resource) {
+  if (resource.empty()) return;
   if (Ref<Sprite> sprite = LoadSprite(Folder::m_strProfileIcon + resource + ".png")) image.SetSprite(sprite);
 }
 

@@ -1,0 +1,156 @@
+#include "soak/battles.h"
+
+#include "battle/logic/battle_logic_static.h"
+#include "battle/logic/reconnect_mgr.h"
+#include "engine/format.h"
+#include "engine/random.h"
+#include "engine/screen.h"
+#include "engine/text.h"
+#include "lobby/ui_lobby_event.h"
+#include "practice/scripted_player.h"
+#include "practice/server.h"
+#include "practice/state_check.h"
+#include "soak/choices.h"
+#include "tables/heroes.h"
+#include "tables/pets.h"
+#include "tables/scrolls.h"
+#include "tables/skills.h"
+
+namespace {
+
+constexpr int kMostMoves = 1500;
+constexpr uint32_t kMovesPerCut = 60, kLongestPause = 120;  // frames before a cut
+constexpr float kLongestWay = 60;                           // seconds, into a battle or back to it
+
+bool Steps(BattlePlayer& player, const std::function<bool()>& until) {
+  for (double start = World::Current().clock.unscaled_time; !until(); player.Step()) {
+    if (World::Current().clock.unscaled_time > start + kLongestWay) return false;
+    ScriptedPlayer::ConfirmBox();
+  }
+  return true;
+}
+
+std::string Unused(const char* what, const std::set<uint32_t>& all, const std::set<uint32_t>& used) {
+  std::string text;
+  for (uint32_t id : all)
+    if (!used.contains(id)) text += " " + std::to_string(id);
+  return text.empty() ? "" : Format("{0} never used:{1}\n", what, text);
+}
+
+std::set<uint32_t> SkillsOfPlayers() {
+  std::set<uint32_t> skills;
+  for (const HeroStaticData& hero : HeroStaticDataSingleton::Instance()->m_mapStaticData)
+    for (uint32_t id : hero.heroSkillList)
+      if (const auto row = SkillStaticDataSingleton::Instance()->GetStaticData(id);
+          row && row->m_eType < SkillStaticData::eType::PassiveSkill)
+        skills.insert(id);
+  for (const PetInfo& pet : PetInfoStaticDataSingleton::Instance()->m_mapStaticData)
+    for (uint32_t id : pet.m_ListSkill)
+      if (id != 0) skills.insert(id);
+  return skills;
+}
+
+std::set<uint32_t> AllCards() {
+  std::set<uint32_t> cards;
+  for (const ScrollStaticData& card : ScrollStaticDataSingleton::Instance()->m_mapStaticData) cards.insert(card.m_uiID);
+  return cards;
+}
+
+}  // namespace
+
+void BattleRun::Play(uint32_t seed, int battles) {
+  for (; battles > 0 && m_visitor.GoesOn(); --battles, ++seed) {
+    const int known = m_visitor.report().found();
+    BattlePlayer player(m_visitor.server(), seed);
+    for (const std::string& trouble : {Fight(seed, player), Leave(player)})
+      if (!trouble.empty()) m_visitor.report().Add(trouble);
+    for (eMsgProcessState show : player.forced) m_visitor.report().Add("ended by force: " + m_presenters[show]);
+    m_shown.merge(player.shown);
+    m_skills.merge(player.skills);
+    m_cards.merge(player.cards);
+    ++m_played;
+    if (m_visitor.report().found() != known) m_faulty.push_back(seed);
+  }
+}
+
+std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
+  std::mt19937 chance(seed);
+  SeedRandom(seed);
+  m_visitor.report().BeginStep(Format("battle of seed {0}", seed));
+  if (std::string trouble = Enter(seed, player); !trouble.empty()) return trouble;
+  for (int moves = 1; moves <= kMostMoves; ++moves, ++m_moves) {
+    const std::string trouble = player.Rest();
+    m_visitor.Inspect();
+    if (!trouble.empty() || HasBattleEnded()) return trouble;
+    if (std::string difference = Difference(); !difference.empty()) return difference;
+    m_visitor.report().BeginStep(Format("battle of seed {0}, move {1}", seed, moves));
+    player.Act();
+    if (chance() % kMovesPerCut != 0) continue;
+    for (uint32_t frames = chance() % kLongestPause; frames > 0; --frames) player.Step();
+    if (std::string lost = CutLine(player); !lost.empty()) return lost;
+  }
+  return "the battle never ends";
+}
+
+std::string BattleRun::Enter(uint32_t seed, BattlePlayer& player) {
+  const std::string reply = m_visitor.server().Type(Format("battle_by_chance {0}", seed));
+  if (!Steps(player, [] { return !BattleLogicStatic::IsNull(); })) return "no battle begins: " + reply;
+  for (auto show = eMsgProcessState::BattleInitNtf; show <= eMsgProcessState::ChangeSkillNtf;
+       show = eMsgProcessState(int(show) + 1))
+    m_presenters[show] = PresenterOfShow(show);
+  return "";
+}
+
+std::string BattleRun::CutLine(BattlePlayer& player) {
+  if (HasBattleEnded()) return "";
+  ++m_cuts;
+  m_visitor.report().AddToStep(" [line cut]");
+  m_visitor.Excuse();
+  const Live<BattleLogicStatic> cut = BattleLogicStatic::Instance();
+  m_visitor.server().Do("cut()");
+  const bool is_back = Steps(player, [&cut] {
+    return !cut && (!BattleLogicStatic::IsNull() || !UI_LobbyEvent::IsNull()) && !ReconnectMgr::IsRunning();
+  });
+  return is_back ? "" : "no way leads back into the battle after a cut line";
+}
+
+std::string BattleRun::Leave(BattlePlayer& player) {
+  constexpr int kFramesPerTap = 15, kQuietFrames = 15;
+  m_visitor.server().Do("if account.battle then require('battle.session').decide('lose') end");
+  int quiet = 0;
+  const bool is_home = Steps(player, [&] {
+    SkipBattleStory();
+    if (!BattleLogicStatic::IsNull() && World::Current().clock.frame % kFramesPerTap == 0)
+      Tap({float(Screen::Width()) / 2, float(Screen::Height()) / 2});
+    quiet = !UI_LobbyEvent::IsNull() && IsQuiet(m_visitor.server()) ? quiet + 1 : 0;
+    return quiet == kQuietFrames;
+  });
+  m_visitor.Inspect();
+  if (!is_home) return "no way leads from the results to the lobby";
+  std::string text;
+  for (const std::string& difference : DifferencesFromFreshLogin(m_visitor.server())) text += "\n  " + difference;
+  return text.empty() ? "" : "after the battle the state differs from a fresh login's" + text;
+}
+
+std::string BattleRun::Difference() const {
+  const List<std::string> truth = Split(m_visitor.server().Type("truth"), "\n"), shown = Split(BattleAsShown(), "\n");
+  std::string text;
+  for (size_t i = 0; i < std::max(truth.size(), shown.size()); ++i) {
+    const std::string of_referee = i < truth.size() ? truth[i] : "nothing",
+                      of_client = i < shown.size() ? shown[i] : "nothing";
+    if (of_referee != of_client) text += Format("\n  referee: {0}\n  client:  {1}", of_referee, of_client);
+  }
+  return text.empty() ? "" : "the client doesn't show the referee's figures" + text;
+}
+
+std::string BattleRun::Summary() const {
+  std::string text =
+      Format("{0} battles with {1} moves and {2} cut lines.\nPresenters that never ran:", m_played, m_moves, m_cuts);
+  for (const auto& [show, presenter] : m_presenters)
+    if (!m_shown.contains(show)) text += " " + presenter;
+  text += "\n" + Unused("Skills", SkillsOfPlayers(), m_skills) + Unused("Cards", AllCards(), m_cards);
+  if (m_faulty.empty()) return text;
+  text += "Seeds of battles with faults:";
+  for (uint32_t seed : m_faulty) text += " " + std::to_string(seed);
+  return text + "\n";
+}

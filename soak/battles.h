@@ -1,0 +1,31 @@
+// Whole battles against the referee, one after the other, through the screen. Teams, decks, pets and levels are dealt
+// by the seed, and now and then the line is cut. Whenever a battle rests, the client must show the referee's figures.
+#pragma once
+
+#include "practice/battle_player.h"
+#include "soak/visitor.h"
+
+class BattleRun {
+ public:
+  explicit BattleRun(Visitor& visitor) : m_visitor(visitor) {}
+
+  // The first is of that seed, the next of the following one.
+  void Play(uint32_t seed, int battles);
+  // The seeds of the battles with faults, the presenters that never ran, and the skills and cards that nobody used.
+  std::string Summary() const;
+
+ private:
+  // These return what went wrong, or "".
+  std::string Fight(uint32_t seed, BattlePlayer& player);
+  std::string Enter(uint32_t seed, BattlePlayer& player);
+  std::string CutLine(BattlePlayer& player);
+  std::string Leave(BattlePlayer& player);  // through the results to the lobby, where the awards are compared
+  std::string Difference() const;
+
+  Visitor& m_visitor;
+  int m_played = 0, m_moves = 0, m_cuts = 0;
+  List<uint32_t> m_faulty;  // seeds
+  std::map<eMsgProcessState, std::string> m_presenters;
+  std::set<eMsgProcessState> m_shown;
+  std::set<uint32_t> m_skills, m_cards;  // that were used
+};
