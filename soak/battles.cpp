@@ -2,15 +2,14 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "battle/logic/reconnect_mgr.h"
+#include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/random.h"
-#include "engine/screen.h"
 #include "engine/text.h"
 #include "lobby/ui_lobby_event.h"
 #include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "practice/state_check.h"
-#include "soak/choices.h"
 #include "tables/heroes.h"
 #include "tables/pets.h"
 #include "tables/scrolls.h"
@@ -58,13 +57,14 @@ std::set<uint32_t> AllCards() {
 
 }  // namespace
 
-void BattleRun::Play(uint32_t seed, int battles) {
+void BattleRun::Play(uint32_t seed, int battles, int most_moves) {
+  m_most_moves = most_moves;
   for (; battles > 0 && m_visitor.GoesOn(); --battles, ++seed) {
     const int known = m_visitor.report().found();
     BattlePlayer player(m_visitor.server(), seed);
-    for (const std::string& trouble : {Fight(seed, player), Leave(player)})
-      if (!trouble.empty()) m_visitor.report().Add(trouble);
-    for (eMsgProcessState show : player.forced) m_visitor.report().Add("ended by force: " + m_presenters[show]);
+    for (auto play : {&BattleRun::Fight, &BattleRun::Leave})
+      if (const std::string trouble = (this->*play)(seed, player); !trouble.empty()) m_visitor.Note(trouble);
+    for (eMsgProcessState show : player.forced) m_visitor.Note("ended by force: " + m_presenters[show]);
     m_shown.merge(player.shown);
     m_skills.merge(player.skills);
     m_cards.merge(player.cards);
@@ -83,6 +83,7 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
     m_visitor.Inspect();
     if (!trouble.empty() || HasBattleEnded()) return trouble;
     if (std::string difference = Difference(); !difference.empty()) return difference;
+    if (moves > m_most_moves) return "";
     m_visitor.report().BeginStep(Format("battle of seed {0}, move {1}", seed, moves));
     player.Act();
     if (chance() % kMovesPerCut != 0) continue;
@@ -114,14 +115,13 @@ std::string BattleRun::CutLine(BattlePlayer& player) {
   return is_back ? "" : "no way leads back into the battle after a cut line";
 }
 
-std::string BattleRun::Leave(BattlePlayer& player) {
-  constexpr int kFramesPerTap = 15, kQuietFrames = 15;
+std::string BattleRun::Leave(uint32_t, BattlePlayer& player) {
+  constexpr int kFramesPerPress = 15, kQuietFrames = 15;
   m_visitor.server().Do("if account.battle then require('battle.session').decide('lose') end");
   int quiet = 0;
   const bool is_home = Steps(player, [&] {
     SkipBattleStory();
-    if (!BattleLogicStatic::IsNull() && World::Current().clock.frame % kFramesPerTap == 0)
-      Tap({float(Screen::Width()) / 2, float(Screen::Height()) / 2});
+    if (!BattleLogicStatic::IsNull() && World::Current().clock.frame % kFramesPerPress == 0) Focus::UseTagged("Back");
     quiet = !UI_LobbyEvent::IsNull() && IsQuiet(m_visitor.server()) ? quiet + 1 : 0;
     return quiet == kQuietFrames;
   });

@@ -9,8 +9,8 @@ class BattleRun {
  public:
   explicit BattleRun(Visitor& visitor) : m_visitor(visitor) {}
 
-  // The first is of that seed, the next of the following one.
-  void Play(uint32_t seed, int battles);
+  // The first is of that seed, the next of the following one. The player gives up after so many moves.
+  void Play(uint32_t seed, int battles, int most_moves = kNoLimit);
   // The seeds of the battles with faults, the presenters that never ran, and the skills and cards that nobody used.
   std::string Summary() const;
 
@@ -19,10 +19,14 @@ class BattleRun {
   std::string Fight(uint32_t seed, BattlePlayer& player);
   std::string Enter(uint32_t seed, BattlePlayer& player);
   std::string CutLine(BattlePlayer& player);
-  std::string Leave(BattlePlayer& player);  // through the results to the lobby, where the awards are compared
+  // Through the results to the lobby, where the awards are compared.
+  std::string Leave(uint32_t seed, BattlePlayer& player);
   std::string Difference() const;
 
+  static constexpr int kNoLimit = 1'000'000;
+
   Visitor& m_visitor;
+  int m_most_moves = kNoLimit;
   int m_played = 0, m_moves = 0, m_cuts = 0;
   List<uint32_t> m_faulty;  // seeds
   std::map<eMsgProcessState, std::string> m_presenters;

@@ -282,6 +282,11 @@ void Visitor::StartOver(std::string fault) {
   m_last_home = m_report.step();
 }
 
+void Visitor::Note(std::string fault) {
+  m_report.Add(std::move(fault));
+  PictureFaults();
+}
+
 void Visitor::PictureFaults() {
   while (m_faults_pictured < m_report.faults().size()) SavePictureAs(Format("fault_{0}", ++m_faults_pictured));
 }

@@ -32,7 +32,8 @@ class Visitor {
   bool GoesOn() const;  // it is neither stuck nor tired of faults
   // Notes what is wrong on the screen now, and in the log since the last look.
   void Inspect();
-  void Excuse();  // warnings and errors of the next seconds come from a line that is being cut
+  void Excuse();                 // warnings and errors of the next seconds come from a line that is being cut
+  void Note(std::string fault);  // with its picture
 
   Report& report() { return m_report; }
   PracticeServer& server() { return m_server; }

@@ -303,8 +303,10 @@ void ReconnectMgr::ShowActionHero() {
   BattleLogicStatic& logic = Rebuilt();
   const Ref<Hero> hero = logic.GetCurHero();
   if (!hero || hero->IsDead()) return;
-  if (hero->IsFriend()) logic.m_bSelfPhaseEnd = false;
-  MsgProcess_PhaseStartNtf::ShowHand();
+  if (hero->IsFriend()) {
+    logic.m_bSelfPhaseEnd = false;
+    MsgProcess_PhaseStartNtf::ShowHand();
+  }
   hero->OnReconnectPhaseStart();
 }
 
