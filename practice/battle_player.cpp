@@ -25,12 +25,16 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "engine/world.h"
+#include "lobby/ui_lobby_event.h"
+#include "net/client_socket_mgr.h"
 #include "net/protocol/match.h"
 #include "practice/reach.h"
+#include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "tables/scrolls.h"
 #include "tables/skills.h"
 #include "ui/dialogue/dialog_mgr.h"
+#include "ui/message_box_mgr.h"
 
 namespace {
 
@@ -75,15 +79,20 @@ std::string BattleAsShown() { return SideAsShown(true) + "\n" + SideAsShown(fals
 
 bool IsBattleAtRest(const PracticeServer& server) {
   if (BattleLogicStatic::IsNull() || ReconnectMgr::IsRunning() || !IsQuiet(server)) return false;
+  if (!ClientSocketMgr::Instance()->m_ClientSocket->IsConnected() || FirstVisible<MessageBoxUnit>()) return false;
   const BattleLogicStatic& battle = Battle();
   using enum eHeroStateType;
   for (eHeroStateType busy : {Enter, Leave, StepBack, Skill, Hurt, Dead})
     if (battle.IsAnyFrontHeroInState(busy)) return false;
+  const MessageHandler& dispatcher = *MessageHandler::Instance();
   return battle.m_bBattleStart && battle.IsMsgEmpty() && battle.IsShowEnd() && !battle.m_bUseScrollAlready &&
-         MessageHandler::Instance()->battleMsgList.empty() && BattleLogicSingleton::Instance()->IsPreloadFinish();
+         dispatcher.battleMsgList.empty() && !dispatcher.m_bWaitingBattleStart &&
+         BattleLogicSingleton::Instance()->IsPreloadFinish();
 }
 
-bool HasBattleEnded() { return BattleLogicStatic::IsNull() || MsgProcess_BattleEndNtf::Instance()->IsBattleEnd(); }
+bool HasBattleEnded() {
+  return BattleLogicStatic::IsNull() ? !UI_LobbyEvent::IsNull() : MsgProcess_BattleEndNtf::Instance()->IsBattleEnd();
+}
 
 std::string PresenterOfShow(eMsgProcessState show) {
   const Presenter* presenter = Battle().GetPresenter(show);
@@ -111,10 +120,13 @@ std::string BattlePlayer::Rest(float seconds) {
   constexpr int kQuietFrames = 5;  // a request may be on its way
   const double until = World::Current().clock.unscaled_time + seconds;
   for (int quiet = 0; quiet < kQuietFrames && !HasBattleEnded(); quiet = IsBattleAtRest(m_server) ? quiet + 1 : 0) {
-    if (World::Current().clock.unscaled_time > until)
+    if (World::Current().clock.unscaled_time > until) {
+      if (BattleLogicStatic::IsNull()) return "no way leads into the battle";
       return Format("the battle doesn't rest: {0} {1}, {2} messages wait", PresenterOfShow(Battle().m_eMsgProcessState),
                     Battle().IsShowEnd() ? "has ended" : "runs", Battle().m_ListMsg.size());
+    }
     SkipBattleStory();
+    ScriptedPlayer::ConfirmBox();
     Step();
   }
   return "";

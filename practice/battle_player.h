@@ -32,8 +32,8 @@ class BattlePlayer {
   // rest. A move that is refused changes nothing; after a few of them the player waits.
   void Act();
 
-  // Steps until the battle rests or has ended, closing dialogues and the opening's panels. Returns what holds it up, or
-  // "".
+  // Steps until the battle rests or has ended, closing dialogues, boxes and the opening's panels. After a cut line that
+  // leads back into it. Returns what holds it up, or "".
   std::string Rest(float seconds = 120);
 
   // One frame. It notes what it sees.

@@ -1,7 +1,6 @@
 #include "soak/battles.h"
 
 #include "battle/logic/battle_logic_static.h"
-#include "battle/logic/reconnect_mgr.h"
 #include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/random.h"
@@ -88,7 +87,11 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
     player.Act();
     if (chance() % kMovesPerCut != 0) continue;
     for (uint32_t frames = chance() % kLongestPause; frames > 0; --frames) player.Step();
-    if (std::string lost = CutLine(player); !lost.empty()) return lost;
+    if (HasBattleEnded()) continue;
+    ++m_cuts;
+    m_visitor.report().AddToStep(" [line cut]");
+    m_visitor.Excuse();
+    m_visitor.server().Do("cut()");
   }
   return "the battle never ends";
 }
@@ -102,22 +105,12 @@ std::string BattleRun::Enter(uint32_t seed, BattlePlayer& player) {
   return "";
 }
 
-std::string BattleRun::CutLine(BattlePlayer& player) {
-  if (HasBattleEnded()) return "";
-  ++m_cuts;
-  m_visitor.report().AddToStep(" [line cut]");
-  m_visitor.Excuse();
-  const Live<BattleLogicStatic> cut = BattleLogicStatic::Instance();
-  m_visitor.server().Do("cut()");
-  const bool is_back = Steps(player, [&cut] {
-    return !cut && (!BattleLogicStatic::IsNull() || !UI_LobbyEvent::IsNull()) && !ReconnectMgr::IsRunning();
-  });
-  return is_back ? "" : "no way leads back into the battle after a cut line";
-}
-
 std::string BattleRun::Leave(uint32_t, BattlePlayer& player) {
   constexpr int kFramesPerPress = 15, kQuietFrames = 15;
-  m_visitor.server().Do("if account.battle then require('battle.session').decide('lose') end");
+  // Where the client has lost its battle, an end would bring awards of which it never hears.
+  m_visitor.server().Do(R"(
+    if account.battle and account.battle.is_attached then require('battle.session').decide('lose') end
+    account.battle = nil)");
   int quiet = 0;
   const bool is_home = Steps(player, [&] {
     SkipBattleStory();

@@ -18,7 +18,6 @@ class BattleRun {
   // These return what went wrong, or "".
   std::string Fight(uint32_t seed, BattlePlayer& player);
   std::string Enter(uint32_t seed, BattlePlayer& player);
-  std::string CutLine(BattlePlayer& player);
   // Through the results to the lobby, where the awards are compared.
   std::string Leave(uint32_t seed, BattlePlayer& player);
   std::string Difference() const;
