@@ -3,6 +3,7 @@
 #include "foundation/time_mgr.h"
 #include "tables/columns.h"
 #include "tables/currencies.h"
+#include "tables/opening_hours.h"
 
 ROW(RankStaticData) {
   COLUMN(m_uiGrade, "Grade");
@@ -131,11 +132,10 @@ RowRef<RankMatchTimeStaticData> RankMatchTimeStaticDataSingleton::GetRankMatchTi
 }
 
 bool RankMatchTimeStaticDataSingleton::IsOpen() const {
-  uint32_t hour = uint32_t(TimeMgr::Instance()->GetCurDateTime().hour());
-  for (const RankMatchTimeStaticData& row : m_mapStaticData)
-    for (const List<uint32_t>* open : {&row.m_OpenHour1, &row.m_OpenHour2})
-      if ((*open)[0] <= hour && hour < (*open)[1]) return true;
-  return false;
+  const int hour = TimeMgr::Instance()->GetCurDateTime().hour();
+  return std::ranges::any_of(m_mapStaticData, [hour](const RankMatchTimeStaticData& row) {
+    return IsHourIn(row.m_OpenHour1, hour) || IsHourIn(row.m_OpenHour2, hour);
+  });
 }
 
 void RankAwardDataSingleton::Load() { ReadTable("AwardNewInfo", m_mapStaticData); }

@@ -2,6 +2,7 @@
 
 #include "foundation/time_mgr.h"
 #include "tables/columns.h"
+#include "tables/opening_hours.h"
 
 ROW(PVPTimeLimitStaticData) {
   COLUMN(m_uId, "ID");
@@ -95,8 +96,7 @@ bool PVPTimeLimitStaticDataSingleton::CheckTypeIsOpen(ePVPTimetLimitType eType) 
   DateTime now = TimeMgr::Instance()->GetCurDateTime();
   for (const PVPTimeLimitStaticData& row : m_mapStaticData) {
     if (row.m_eType != eType || !row.m_bCanEnter || now < row.StartDateDt() || now >= row.EndDateDt()) continue;
-    for (size_t i = 0; i < row.m_ListHourLimit.size(); i += 2)
-      if (row.m_ListHourLimit[i] <= now.hour() && now.hour() < row.m_ListHourLimit[i + 1]) return true;
+    if (IsHourIn(row.m_ListHourLimit, now.hour())) return true;
   }
   return false;
 }

@@ -1,5 +1,5 @@
 """Matches between players: the tiles of the hub, the timed modes, and the ladder with a look for each week."""
-from . import BLUE, CONTENT, GOLD, GREEN, PAPER, RED, STEEL, VIOLET, WOOD, Sheet, dark, light, mix, save_small
+from . import BLUE, GOLD, GREEN, PAPER, RED, STEEL, VIOLET, WOOD, Sheet, dark, light, mix
 from .adventure import ruler, small, tower
 from .adventure_modes import dusk, lay
 from .backgrounds import landscape
@@ -66,7 +66,7 @@ def make_timed():
     gate(arena, 80, 66, 26, WOOD)
     swords(brawl, 80, 34, 20)
     for place, look in enumerate(("Balance", "Arena", "Brawl")):
-        save_small(small((balance, arena, brawl)[place], 960).image.resize((960, 540)), CONTENT / f"UI/PVPTimeLimit/Timed_{look}.png")
+        small((balance, arena, brawl)[place], 800).save(f"PVPTimeLimit/Timed_{look}.png")
         plate((BLUE, GOLD, RED)[place]).save(f"PVPTimeLimit/TimedEnter_{look}.png")
 
 
@@ -89,7 +89,7 @@ def make_ladder():
         name = f"{number:02}"
         scene = landscape(dark(color, 0.8), dark(color, 0.3), "#141a26", number)
         lay(scene, badge(mix(color, PAPER, 0.2), 4, 0), 84, 40, 46)
-        save_small(small(scene, 960).image.resize((960, 540)), CONTENT / f"UI/PVPRankImage/RankBg_{name}.png")
+        small(scene, 800).save(f"PVPRankImage/RankBg_{name}.png")
         match_button(dark(color, 0.3), light(color, 0.4)).save(f"PVPRankImage/RankOpen_{name}.png")
         match_button("#39424f", "#5b6675").save(f"PVPRankImage/RankLock_{name}.png")
         match_button(dark(color, 0.1), "#ffffff").save(f"PVPRankImage/RankLock_{name}_pressed.png")
@@ -102,7 +102,7 @@ def make_practice():
         hall.box(dark(WOOD, 0.35), x - 1.5, 40, x + 1.5, 84)
         hall.disc(dark(GOLD, 0.2), x, 32, 9, 11)
         hall.disc(RED, x, 32, 5, 6)
-    save_small(small(hall, 960).image.resize((960, 540)), CONTENT / "UI/ManMachine/practice_mode_poster.png")
+    small(hall, 800).save("ManMachine/practice_mode_poster.png")
     for look, words, color in (("Easy", "Beginners", GREEN), ("Hard", "Masters", RED)):
         sheet = Sheet((270, 64))
         write(sheet, words, 50, 12, 15, light(color))

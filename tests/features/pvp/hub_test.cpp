@@ -6,6 +6,7 @@
 #include "features/pvp/practice/match_machine_unit.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
 #include "features/pvp/ranked/rank_change.h"
+#include "lobby/currency/game_common_unit.h"
 
 namespace {
 
@@ -63,6 +64,34 @@ TEST_F(PvpHub, MatchesFillTheChestsAndAClaimPutsTheDotsOut) {
   EXPECT_TRUE(AllIsWell());
   Command("skip 1 week");
   EXPECT_FALSE(Hub().CheckTipEvent());
+}
+
+TEST_F(PvpHub, TheTimedModesAreTurnedOverAndTheirPlaceIsKept) {
+  ASSERT_TRUE(Go({"Arena", "Timed modes"}));
+  TakePictures("timed");
+  const auto& bar = Hub().rootCanvas->gameCommonUnit;
+  using enum CommmonCurrencyState;
+  EXPECT_EQ(bar->currencyStateList, (List<CommmonCurrencyState>{Diamond, Gold, ArenaTicket}));
+  EXPECT_FALSE(Pressable("leftBtnObj"));
+  ASSERT_TRUE(Push("rightBtnObj"));
+  EXPECT_TRUE(Sees("Arena, open"));
+
+  Hub().SwitchState(ePvpPanelState::TimeLimit_Balance);
+  EXPECT_EQ(Hub().curState, ePvpPanelState::TimeLimit_Balance) << "the asked mode, not that of the page";
+  Hub().OnBackClick();
+  EXPECT_EQ(Hub().timeLimitCanvas->curPageNum, 0);
+  Hub().DestroyCanvas();
+  Hub().Show(ePvpPanelState::None);
+  EXPECT_TRUE(Visible<PVPTimeLimitCanvas>()) << "closed from outside, it opens where it was";
+
+  Hub().OnBackClick();
+  for (auto& row : PVPTimeLimitStaticDataSingleton::Instance()->m_mapStaticData)
+    const_cast<PVPTimeLimitStaticData&>(row).m_strEndDate = "2020-01-01";
+  ASSERT_TRUE(Push("Timed modes"));
+  EXPECT_TRUE(Sees(LanguageText("StaticScriptText717")));
+  ASSERT_TRUE(Then({"Enter", "Rules", "btnBack"}));
+  EXPECT_TRUE(Pressable("Fast match"));
+  EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(PvpHub, TheLadderOpensAtItsHoursAndCountsAWin) {

@@ -12,8 +12,10 @@
 #include "foundation/time_mgr.h"
 #include "net/protocol/mode.h"
 #include "tables/balance_battles.h"
+#include "tables/opening_hours.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
+#include "ui/lists/pager.h"
 
 namespace {
 
@@ -47,7 +49,12 @@ void PVPTimeLimitCanvas::Init(ePVPTimetLimitType type) {
   for (size_t page = 0; page < dataIdList.size(); ++page)
     if (table.GetDataById(dataIdList[page])->m_eType == type) curPageNum = int32_t(page);
   if (isCheckDate && curPageNum == old_page) return UpdateEnterBtn();
-  if (!dataIdList.empty()) curData = table.GetDataById(dataIdList[size_t(curPageNum)]);
+  ShowPage();
+}
+
+void PVPTimeLimitCanvas::ShowPage() {
+  if (!dataIdList.empty())
+    curData = PVPTimeLimitStaticDataSingleton::Instance()->GetDataById(dataIdList[size_t(curPageNum)]);
   UpdateContent();
 }
 
@@ -57,8 +64,7 @@ void PVPTimeLimitCanvas::UpdateContent() {
   SetPicture(bgImage, curData ? TimedPicture(curData->m_strBgRes) : nullptr);
   SetPicture(enterImage, curData ? TimedPicture(curData->m_strEnterRes) : nullptr);
   UpdateEnterBtn();
-  SetShown(leftBtnObj, curPageNum > 0);
-  SetShown(rightBtnObj, curPageNum + 1 < int32_t(dataIdList.size()));
+  ShowPager(curPageNum, int32_t(dataIdList.size()), leftBtnObj, rightBtnObj, nullptr);
 }
 
 void PVPTimeLimitCanvas::UpdateEnterBtn() {
@@ -70,19 +76,12 @@ bool PVPTimeLimitCanvas::CheckInOpen() const {
   if (curData->m_eType == ePVPTimetLimitType::Balance && !BalanceBattleInfoStaticDataSingleton::Instance()->CheckOpen())
     return false;
   if (curData->m_eType == ePVPTimetLimitType::Brawel && !Feature("BrawlMgr").Is("CheckIsOpen")) return false;
-  const int32_t hour = Now().hour();
-  const List<int32_t>& hours = curData->m_ListHourLimit;
-  for (size_t i = 0; i + 1 < hours.size(); i += 2)
-    if (hours[i] <= hour && hour < hours[i + 1]) return true;
-  return false;
+  return IsHourIn(curData->m_ListHourLimit, Now().hour());
 }
 
 void PVPTimeLimitCanvas::OnPageClick(bool isRight) {
-  const int32_t page = curPageNum + (isRight ? 1 : -1);
-  if (page < 0 || page >= int32_t(dataIdList.size())) return;
-  curPageNum = page;
-  curData = PVPTimeLimitStaticDataSingleton::Instance()->GetDataById(dataIdList[size_t(page)]);
-  UpdateContent();
+  curPageNum = ClampPage(curPageNum + (isRight ? 1 : -1), int32_t(dataIdList.size()));
+  ShowPage();
 }
 
 void PVPTimeLimitCanvas::OnEnterClick() {

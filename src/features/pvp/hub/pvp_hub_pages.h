@@ -29,4 +29,7 @@ class PVPTimeLimitCanvas : public Component {
   bool isCheckDate = false;
   List<uint32_t> dataIdList;
   RowRef<PVPTimeLimitStaticData> curData;  // null while no mode has its season
+
+ private:
+  void ShowPage();
 };
