@@ -9,6 +9,7 @@
 #include "login/sign_in.h"
 #include "practice/file_server.h"
 #include "practice/identity_service.h"
+#include "practice/payment_service.h"
 #include "practice/server.h"
 #include "ui/message_box_mgr.h"
 #include "ui/waiting_res_mgr.h"
@@ -17,6 +18,7 @@ void UsePracticeServers(World& world) {
   PracticeServer& servers = world.Get<PracticeServer>();
   FileServer& files = world.Get<FileServer>();
   world.Get<PracticeIdentity>();
+  world.Get<PracticePayment>();
   files.SetAccountServer("127.0.0.1:" + std::to_string(servers.account_port()));
   OssPathTool::GetInstance()->m_OssPath = files.address();
   ChangeSetting("ReplayEndPoint", files.address() + "replays/");

@@ -7,7 +7,7 @@ ROW(FirstBuyHeroInfoStaticData) {
   COLUMN(HeroID, "HeroID", To("HeroStaticData"));
   COLUMN(ItemSetID, "ItemSetID", To("ItemSetStaticData"));
   COLUMN(Picture, "Picture");
-  MEMBER(m_List);
+  COLUMN(m_List, "HeroItems", Optional | Elements | To("ItemStaticData"));
 }
 TABLE(FirstBuyHeroInfoStaticDataSingleton, GetStaticData)
 

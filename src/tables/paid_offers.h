@@ -6,7 +6,7 @@
 
 struct FirstBuyHeroInfoStaticData {
   uint32_t m_uiID = 0;
-  List<uint32_t> m_List;  // hero items; no column fills it
+  List<uint32_t> m_List;  // the items of the heroes to choose from
   uint32_t HeroID = 0;
   uint32_t ItemSetID = 0;
   std::string Picture;

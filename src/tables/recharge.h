@@ -14,9 +14,9 @@ struct RechargeStaticData {
   std::string m_strNote;  // the language id of its name
   uint32_t m_uiPrice = 0, m_uiAppstorePrice = 0;
   uint32_t m_uiGetDiamond = 0;
-  uint32_t m_uiGetDiamond2 = 0;  // the first time, if m_uiDoubleBonus isn't 0
+  uint32_t m_uiGetDiamond2 = 0;  // with what comes on top
   uint32_t m_uiLabel = 0;
-  uint32_t m_uiDoubleBonus = 0;
+  uint32_t m_uiDoubleBonus = 0;   // not 0: the first purchase gives m_uiGetDiamond twice
   uint32_t m_uiIndex = 0;         // its flag among the player's first purchases, from 1
   int32_t m_iTimeLimitIndex = 0;  // its flag among the time-limited gifts, from 0; -1 for none
   std::string m_sResourceID;
