@@ -1,6 +1,7 @@
 #include "features/shop/recharge/level_recharge_bag_mgr.h"
 
 #include "account/account_data.h"
+#include "engine/format.h"
 #include "engine/graphic.h"
 #include "features/activities/activity_rules.h"
 #include "features/pve/adventure/adv_level_select_canvas.h"

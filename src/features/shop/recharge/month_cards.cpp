@@ -1,6 +1,7 @@
 #include "features/shop/recharge/month_cards.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/button.h"
 #include "features/activities/activity_rules.h"
@@ -65,6 +66,14 @@ RowRef<RechargeStaticData> UI_MonthCardBase::Goods() const {
 void UI_MonthCardBase::InitCardInfo(MonthCardType cardType, Object* redTip) {
   m_CardType = cardType;
   m_RedTip = redTip;
+  AccountChanged().statistic.RemoveOf(this);
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    if (type == uint32_t(EndTimeOf(m_CardType)) || type == Protocol::DailyMonthCardTake) Redraw();
+  });
+  Redraw();
+}
+
+void UI_MonthCardBase::Redraw() {
   if (auto goods = Goods()) Price::InTickets(goods->m_uiPrice).Show(priceText, priceIcon);
   const bool runs = RestSecond() >= 0;
   SwitchState(runs);

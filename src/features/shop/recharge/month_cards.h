@@ -17,7 +17,7 @@ class UI_MonthCardBase : public Component {
   using MonthCardType = Protocol::MonthCardType;
   using StatisticsType = Protocol::StatisticsType;
 
-  // `redTip` is the dot on the card's tab.
+  // `redTip` is the dot on the card's tab. From then on the card follows its purchase and its awards by itself.
   void InitCardInfo(MonthCardType cardType, Object* redTip);
   int64_t RestSecond() const;  // negative once the card has run out
   virtual void SwitchState(bool hasCard);
@@ -44,6 +44,7 @@ class UI_MonthCardBase : public Component {
   Live<Object> m_RedTip;
 
  private:
+  void Redraw();
   RowRef<RechargeStaticData> Goods() const;  // nothing for a card that isn't sold
 };
 

@@ -49,6 +49,10 @@ void ShowPicture(Image* image, const RechargeGiftbagInfoStaticData& bag) {
 
 }  // namespace
 
+void PushGiftCanvas::Awake() {
+  currencyItem->Init(CommmonCurrencyState::Ticket);
+  currencyItem->SetAddEvent([] { PushGiftMgr::Instance()->DestoryCanvas(); });
+}
 void PushGiftCanvas::DestoryCanvas() { PushGiftMgr::Instance()->DestoryCanvas(); }
 void PushGiftCanvas::GoGiftShop() { PushGiftMgr::Instance()->GoGiftShop(); }
 
@@ -77,9 +81,7 @@ void PushGiftMgr::Init() {
   ShowPicture(screen.iconImage, *curData);
   SetText(screen.timeText, TimeLeftOf(*curData));
   SetText(screen.limitText, BuyLimit::Of(*curData).Text());
-  screen.currencyItem->Init(CommmonCurrencyState::Ticket);
   screen.currencyItem->UpdateCount();
-  screen.currencyItem->SetAddEvent([this] { DestoryCanvas(); });
   SetShown(screen.oriPriceObj, curData->m_fDiscount != 0);
   SetText(screen.oriPriceText, std::to_string(curData->m_uiPriceShow));
   screen.buyBtn->UpdataData(PriceOf(*curData), true);

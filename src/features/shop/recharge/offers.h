@@ -12,6 +12,7 @@ class Text;
 
 class PushGiftCanvas : public Component {
  public:
+  void Awake() override;
   void DestoryCanvas();
   void GoGiftShop();
 
