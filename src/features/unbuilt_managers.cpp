@@ -17,12 +17,7 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Heroes
 
       // Shop, draws and recharge
-      "BuyGiftPanel",
-      "BuyScrollPackPanel",
-      "BuySkinPanel",
-      "GachaScrollResultMgr",
       "ShopSummonMgr",
-      "UI_ShowGachaPoolCanvas",
 
       // Bag, profile, magic books, titles, pets and talents
 

@@ -125,7 +125,7 @@ void StrengthenMgr::JumpToShop(eShopToggleType type) { ShopMgr::Instance()->Show
 
 void StrengthenMgr::JumpToHonorShop() {
   JumpToShop(eShopToggleType::None);
-  After(kOpeningSeconds, [] { ShopMgr::Instance()->UpdateShopShow(eShopToggleType::Recharge, 0, true); });
+  After(kOpeningSeconds, [] { ShopMgr::Instance()->UpdateShopShow(eShopToggleType::Recharge, 0); });
 }
 
 void StrengthenMgr::JumpToBuyDiamond() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::Diamond); }

@@ -14,7 +14,7 @@ constexpr int kMoreDiamondsBox = 635, kMoreTicketsBox = 732, kMoreSkinTicketsBox
 void GoToShop(eShopToggleType tab, int32_t sub_tab) {
   auto shop = ShopMgr::Instance();
   if (!shop->rootCanvas) return shop->ShowTab(tab, sub_tab);
-  shop->UpdateShopShow(tab, sub_tab, true);
+  shop->UpdateShopShow(tab, sub_tab);
   shop->HideBuyPanel();
 }
 

@@ -2,11 +2,15 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/shop_requests.h"
-#include "engine/log.h"
 #include "features/shop/shop_canvas.h"
+#include "features/shop/shop_offer.h"
+#include "features/shop/shop_popup_canvas.h"
 #include "foundation/time_mgr.h"
-#include "tables/gift_bags.h"
+#include "lobby/currency/game_common_unit.h"
+#include "ui/fill.h"
 
+ShopMgr::ShopMgr() = default;
+ShopMgr::~ShopMgr() = default;
 void ShopMgr::Awake() { SetInstance(this, false); }
 
 // Opening.
@@ -17,7 +21,17 @@ void ShopMgr::Show(bool isShow) {
   rootCanvas.Close();
 }
 
-void ShopMgr::EnterShopRes() { rootCanvas.Open(object()); }
+void ShopMgr::EnterShopRes() {
+  // Below another full screen the player wouldn't see it.
+  if (rootCanvas && !rootCanvas->object()->IsActive()) rootCanvas.Close();
+  if (!rootCanvas.Open(object())) return;
+  HideBuyPanel();
+  rootCanvas->InitToggles();
+  const auto& tabs = ShopStaticDataSingleton::Instance()->m_toggleList;
+  UpdateShopShow(preShopType != eShopToggleType::None || tabs.empty() ? preShopType : tabs[0]->m_eToggleType,
+                 preSubTogIndex);
+  if (preGoodsId != 0) rootCanvas->ClickGoods(preGoodsId);
+}
 
 void ShopMgr::SetShopShow(eShopToggleType shopType, int32_t subTogIndex, int32_t shopPage, uint32_t goodsId) {
   preShopType = shopType;
@@ -57,16 +71,22 @@ bool ShopMgr::CheckSingleExchangeShopIsOpen(const ShopExchangeStaticData& shop) 
          clock.CheckInTime(clock.ConvertLimitTime(shop.m_strStartTime), clock.ConvertLimitTime(shop.m_strEndTime));
 }
 
-void ShopMgr::UpdateShopShow(eShopToggleType, int32_t, bool) { PENDING("the shop's tabs"); }
-void ShopMgr::UpdateCurrentPanel() { PENDING("the shop's tabs"); }
-void ShopMgr::HideBuyPanel() { PENDING("the shop's purchase panels"); }
-void ShopMgr::ShowResMask(bool) { PENDING("the shop's mask"); }
-void ShopMgr::ShowBuyPanel(const ShopOffer&) { PENDING("the shop's purchase panels"); }
-void ShopMgr::OnBuyClick() { PENDING("the shop's purchase panels"); }
-void ShopMgr::ShowSkinModelPanel(uint32_t) { PENDING("the shop's purchase panels"); }
-void ShopMgr::BuyScrollTickets() { PENDING("the shop's purchase panels"); }
+void ShopMgr::UpdateShopShow(eShopToggleType shopType, int32_t subTogIndex) {
+  if (!rootCanvas) return;
+  curShopType = shopType;
+  curSubTogIndex = subTogIndex;
+  rootCanvas->gameCommonUnit->UpdateData();
+  rootCanvas->ShowPage(shopType, subTogIndex);
+  rootCanvas->UpdateRedTips();
+}
 
-MEMBERS(ShopMgr, Component, rootCanvas, curShopType, curSubTogIndex, isDrawScroll, isBuyMonthCard, isBuyGift,
-        preShopType, preSubTogIndex, prePageNum, preGoodsId, Show, ShowTab, ShowRechargePanel, ShowExchangeShop,
-        EnterShopRes, (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)), UpdateShopShow,
-        UpdateCurrentPanel, HideBuyPanel, ShowResMask, OnBuyClick, ShowSkinModelPanel, BuyScrollTickets)
+void ShopMgr::UpdateCurrentPanel() { UpdateShopShow(curShopType, curSubTogIndex); }
+
+void ShopMgr::ShowResMask(bool show) {
+  if (rootCanvas) SetShown(rootCanvas->resMaskImageObj, show);
+}
+
+MEMBERS(ShopMgr, Component, rootCanvas, popupCanvas, curShopType, curSubTogIndex, isDrawScroll, isBuyMonthCard,
+        isBuyGift, preShopType, preSubTogIndex, prePageNum, preGoodsId, Show, EnterShopRes, ShowTab, ShowRechargePanel,
+        ShowExchangeShop, (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)), UpdateShopShow,
+        UpdateCurrentPanel, HideBuyPanel, ShowResMask, OnBuyClick, ShowSkinModelPanel, ShowItemTip)

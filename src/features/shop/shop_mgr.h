@@ -8,14 +8,18 @@
 #include "ui/owned_screen.h"
 
 class ShopCanvas;
+class ShopPopupCanvas;
 struct ShopOffer;
 
 class ShopMgr : public SingletonSmart<ShopMgr> {
  public:
+  ShopMgr();
+  ~ShopMgr() override;
+
   void Show(bool isShow);  // it opens with the server's answer
   void EnterShopRes();
 
-  // Where the shop opens, from the next Show(true) until the player leaves it. A sub-tab below 0 counts from the end.
+  // Where the shop opens, from the next Show(true) until the player leaves it. A sub-tab that isn't there is the first.
   void SetShopShow(eShopToggleType shopType, int32_t subTogIndex = 0, int32_t shopPage = 0, uint32_t goodsId = 0);
   void SetShopShow(eShopToggleType toggleType, eShopType shopType, int32_t shopPage = 0, uint32_t goodsId = 0);
   // These open the shop there.
@@ -23,17 +27,23 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   void ShowRechargePanel(RechargePage page);
   void ShowExchangeShop(eShopType shopType);
 
-  // For answers and for whoever stands in the open shop. All of them do nothing while it is closed.
-  void UpdateShopShow(eShopToggleType shopType, int32_t subTogIndex, bool switchToggleShow);
+  // For answers and for whoever stands in the open shop. They do nothing while it is closed.
+  void UpdateShopShow(eShopToggleType shopType, int32_t subTogIndex);
   void UpdateCurrentPanel();
-  void HideBuyPanel();          // every purchase panel
   void ShowResMask(bool show);  // keeps the player from the shop's controls until an answer has come
 
-  // A purchase.
-  void ShowBuyPanel(const ShopOffer& offer);
-  void OnBuyClick();  // of what the last panel offered
+  // The answer to a purchase, once it has been credited. `goods` is null when nobody had asked for them.
+  void BuyGoodsRes(RowRef<ShopStaticData> goods, const Protocol::BuyGoodsRes& answer);
+  void BuyGoodsRefused();
+
+  // The purchase panels work without the shop's screen.
+  void ShowBuyPanel(const ShopOffer& offer);  // asks before it buys
+  void OnBuyClick();                          // buys what that panel offers
+  bool Buy(const ShopOffer& offer, uint32_t count);
+  void HideBuyPanel();  // all of them
   void ShowSkinModelPanel(uint32_t SkinID);
-  void BuyScrollTickets();
+  void ShowItemTip(std::string_view strKey, float posX);
+  ShopPopupCanvas& Popups();  // opens their screen
 
   // Red dots.
   static bool CheckHaveShopEvent();  // any of those below
@@ -47,6 +57,7 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   void Awake() override;
 
   OwnedScreen<ShopCanvas> rootCanvas{"Shop"};
+  OwnedScreen<ShopPopupCanvas> popupCanvas{"ShopPopup"};
   eShopToggleType curShopType{};
   int32_t curSubTogIndex = 0;
 
@@ -56,4 +67,10 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   eShopToggleType preShopType{};
   int32_t preSubTogIndex = 0, prePageNum = 0;
   uint32_t preGoodsId = 0;
+
+ private:
+  void DrawCards(const ShopOffer& offer);
+  void ShowBought(const ShopStaticData& goods, uint32_t buyCount) const;
+
+  std::unique_ptr<ShopOffer> m_offer;  // that was chosen last
 };

@@ -1,5 +1,6 @@
 #include "battle/scene/models/hero_model.h"
 #include "battle/scene/models/model_stage.h"
+#include "features/heroes/hero_presenter.h"
 #include "features/heroes/skins/change_drawing.h"
 #include "features/heroes/skins/skin_panel.h"
 #include "features/heroes/with_heroes.h"
@@ -17,7 +18,7 @@ TEST_F(HeroAppearance, TheButtonsFollowTheSkinInTheMiddle) {
   ASSERT_TRUE(Push("→"));
   TakePictures("SkinTab");
   Drag(*Parts().avatarRenderObject, *Parts().nextHeroButton);
-  EXPECT_NE(Parts().avatarObject->model()->object()->LocalAngles().y, 0);
+  EXPECT_NE(Parts().avatarObject->Get<ModelStage>()->model()->object()->LocalAngles().y, 0);
   TakePictures("SkinTurned");
   ASSERT_TRUE(Push("Wear"));
   EXPECT_EQ(OwnedHero(kMira)->currentSkin, 1u);

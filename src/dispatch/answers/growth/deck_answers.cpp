@@ -4,7 +4,6 @@
 #include "dispatch/routes.h"
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_details.h"
-#include "features/feature.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_select_scroll_mgr.h"
@@ -66,9 +65,6 @@ void DisenchantScrollRes(const Protocol::DisenchantScrollRes& answer) {
   const bool names_card = answer.subScrolls && !answer.subScrolls->items.empty();
   const uint32_t card = names_card ? answer.subScrolls->items[0]->itemId : answer.scrollId;
   HintMgr::Instance()->ShowDebug(LanguageText("Disenchantcard", CardName(card), answer.addDust));
-  Feature pool("UI_ShowGachaPoolCanvas");
-  pool.Call("UpdateAllScrollsList");
-  pool.Call("UpdateScrollShow");
 }
 
 void DisenchantExtraScrollRes(const Protocol::DisenchantExtraScrollRes& answer) {

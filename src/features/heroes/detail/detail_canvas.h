@@ -7,8 +7,8 @@
 class Button;
 class CountChooser;
 class GameCommonUnit;
+class HeroPresenter;
 class MagicBookBtnPanel;
-class ModelStage;
 class Toggle;
 class UI_ItemLobbyShowNew;
 class UI_JumpTitleCanvas;
@@ -50,7 +50,7 @@ class UI_DetailCanvas : public Component {
   Live<Object> redPointStarUp, redPointRankUp, redPointSkillUp, redPointWakeUp, m_objWakingUp;
 
   Live<Object> avatarRenderObject, drawingObject;  // one of them shows
-  Live<ModelStage> avatarObject;
+  Live<HeroPresenter> avatarObject;
   Live<Image> drawingImage;
 
   Live<Object> detailObject;  // the first tab, with the following parts
@@ -77,19 +77,4 @@ class UI_DetailCanvas : public Component {
  private:
   void Page(bool isNext);
   bool IsTheOpenScreen() const;
-};
-
-// Turns the model on the stage while the pointer drags over it.
-class DragArea : public Component {
- public:
-  void OnDrag(const PointerEvent& event) override;
-
-  Live<ModelStage> stage;
-  float moveParameter = 1;  // degrees for each pixel
-};
-
-// Beside a ModelStage: gives it a picture of 1920 by 1080, smoothed if the settings ask for that.
-class HeroSkinAntiAliasingSetting : public Component {
- public:
-  void Awake() override;
 };

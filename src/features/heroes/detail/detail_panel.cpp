@@ -96,7 +96,7 @@ void UI_DetailPanel::OnCloseClick() {
 }
 
 MEMBERS(UI_DetailPanel, Component, rootCanvas, m_CurPanelType, heroId, ownedHerosList, currentSkillIndex,
-        TargetNeedCount, currentModelSkinIndex, audioObject, tempDisabledPanel, Show, OnCloseClick, DestroyCanvas,
-        currentDbh, UpdateCurrentPanelData, UpdateRedPoints, CheckShowWakeUpPoint, RefreshMagicBook,
-        UpdateDisEnchantPopup, UpdateModel, OnCutHeroClick, UpdateArrows, UpdateWakeUpTog, ShowModel, OnLevelUpClick,
-        OnAddFragmentClick, ShowIntimacyTip, ShowDisEnchantPopup, DisEnchantFragment, PlayVideo)
+        TargetNeedCount, currentModelSkinIndex, tempDisabledPanel, Show, OnCloseClick, DestroyCanvas, currentDbh,
+        UpdateCurrentPanelData, UpdateRedPoints, CheckShowWakeUpPoint, RefreshMagicBook, UpdateDisEnchantPopup,
+        UpdateModel, OnCutHeroClick, UpdateArrows, UpdateWakeUpTog, ShowModel, OnLevelUpClick, OnAddFragmentClick,
+        ShowIntimacyTip, ShowDisEnchantPopup, DisEnchantFragment, PlayVideo)

@@ -46,7 +46,6 @@ class UI_DetailPanel : public SingletonSmart<UI_DetailPanel> {
   uint32_t currentSkillIndex = 0;  // of the last request to raise a skill
   uint32_t TargetNeedCount = 0;    // fragments that the next star still lacks
   uint32_t currentModelSkinIndex = 0;
-  Live<Object> audioObject;
   Live<Object> tempDisabledPanel;  // the open tab's screen; the video hides it, and the reveal shows it again
 
  private:
@@ -55,6 +54,4 @@ class UI_DetailPanel : public SingletonSmart<UI_DetailPanel> {
   void ShowIdentity(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
   void ShowFragments(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
   void ShowStage(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
-  void LoadModel(uint32_t skinIndex);
-  void LoadOpeningAudio(const JobStaticData& job);
 };

@@ -4,9 +4,9 @@
 #include "engine/toggle.h"
 #include "features/cards/card_lists.h"
 #include "features/cards/scroll_details.h"
-#include "features/feature.h"
 #include "features/heroes/detail/detail_canvas.h"
 #include "features/heroes/detail/detail_panel.h"
+#include "features/shop/buying/buy_scroll_pack_panel.h"
 #include "foundation/language_text.h"
 #include "tables/hero_guides.h"
 #include "tables/shop.h"
@@ -46,7 +46,7 @@ void GuideCardsPage::OnCardClick(int32_t index) {
     const uint32_t card = cardList[size_t(index)]->m_uiScrollId;
     UI_ScrollDetailsMgr::Instance()->Show(card, Player().GetScrollCount(card), true, false);
   } else {
-    Feature("BuyScrollPackPanel").Open("ShowPanel", ShopStaticDataSingleton::Instance()->GetStaticData(shopId));
+    BuyScrollPackPanel::Instance()->ShowPanel(ShopStaticDataSingleton::Instance()->GetStaticData(shopId));
   }
 }
 

@@ -10,6 +10,7 @@
 #include "features/heroes/look/look_team.h"
 #include "features/heroes/look/team_info.h"
 #include "features/pve/sweep/skip_level_panel.h"
+#include "features/shop/buying/buy_gift_panel.h"
 #include "tables/items.h"
 
 void OpenHero(uint32_t heroId) {
@@ -66,6 +67,14 @@ void HeroPanel::LoadSelectHeroCanvas(bool show) {
   if (show) mSelectHeroCanvas.Open(object());
 }
 
+void HeroPanel::LoadBuyShopGiftPanel(RowRef<ShopStaticData> ssd, bool isSingle) {
+  if (ssd && mGiftConfirmPanel.Open(object())) mGiftConfirmPanel->ShowShopPanel(ssd, isSingle);
+}
+
+void HeroPanel::LoadBuyRechargeGiftPanel(RowRef<RechargeGiftbagInfoStaticData> rgs, bool isDaily) {
+  if (rgs && mGiftConfirmPanel.Open(object())) mGiftConfirmPanel->ShowRechargePanel(rgs, isDaily);
+}
+
 void HeroPanel::DestroyLookHeroCanvas() { mLookHeroCanvas.Close(); }
 void HeroPanel::DestroyLookScrollCanvas() { mLookScrollCanvas.Close(); }
 void HeroPanel::DestroyLookTeamCanvas() { mLookTeamCanvas.Close(); }
@@ -74,10 +83,12 @@ void HeroPanel::DestroySkipLevelCanvas() { mSkipLevelCanvas.Close(); }
 void HeroPanel::DestroyTeamHeroCanvas() { mTeamHeroCanvas.Close(); }
 void HeroPanel::DestroyHeroDetailCanvas() { mHeroDetailCanvas.Close(); }
 void HeroPanel::DestroySelectHeroCanvas() { mSelectHeroCanvas.Close(); }
+void HeroPanel::DestroyBuyGiftPanel() { mGiftConfirmPanel.Close(); }
 
 MEMBERS(HeroPanel, Component, mLookHeroCanvas, mLookScrollCanvas, mLookTeamCanvas, mArenaPackageCanvas,
-        mSkipLevelCanvas, mTeamHeroCanvas, mHeroDetailCanvas, mSelectHeroCanvas, LoadLookHeroCanvas,
+        mSkipLevelCanvas, mTeamHeroCanvas, mHeroDetailCanvas, mSelectHeroCanvas, mGiftConfirmPanel, LoadLookHeroCanvas,
         LoadLookScrollCanvas, LoadLookTeamCanvas, LoadArenaPackageCanvas, LoadSkipLevelCanvas, LoadTeamHeroCanvas,
         LoadHeroDetailCanvas, LoadSelectHeroCanvas, DestroyLookHeroCanvas, DestroyLookScrollCanvas,
         DestroyLookTeamCanvas, DestroyArenaPackageCanvas, DestroySkipLevelCanvas, DestroyTeamHeroCanvas,
-        DestroyHeroDetailCanvas, DestroySelectHeroCanvas)
+        DestroyHeroDetailCanvas, DestroySelectHeroCanvas, LoadBuyShopGiftPanel, LoadBuyRechargeGiftPanel,
+        DestroyBuyGiftPanel)

@@ -2,13 +2,17 @@
 #pragma once
 
 #include "net/protocol/forward.h"
+#include "tables/rows.h"
 #include "ui/owned_screen.h"
 
+class BuyGiftPanel;
 class CanvasArenaPackage;
 class CanvasLookHero;
 class CanvasLookScroll;
 class CanvasLookTeam;
 class CanvasTeamInfo;
+struct RechargeGiftbagInfoStaticData;
+struct ShopStaticData;
 
 class HeroPanel : public SingletonSmart<HeroPanel> {
  public:
@@ -24,6 +28,9 @@ class HeroPanel : public SingletonSmart<HeroPanel> {
                           List<Ref<Protocol::DBScrollInfo>> scrollInfoList);
   void LoadHeroDetailCanvas(bool show);  // hosts HeroDetailMgr where the scene has none
   void LoadSelectHeroCanvas(bool show);
+  // What the shop sells as a set of items, one or many at a time; and a gift bag, or the free one of the day.
+  void LoadBuyShopGiftPanel(RowRef<ShopStaticData> ssd, bool isSingle);
+  void LoadBuyRechargeGiftPanel(RowRef<RechargeGiftbagInfoStaticData> rgs, bool isDaily);
 
   void DestroyLookHeroCanvas();
   void DestroyLookScrollCanvas();
@@ -33,6 +40,7 @@ class HeroPanel : public SingletonSmart<HeroPanel> {
   void DestroyTeamHeroCanvas();
   void DestroyHeroDetailCanvas();
   void DestroySelectHeroCanvas();
+  void DestroyBuyGiftPanel();
   void Awake() override;
 
   OwnedScreen<CanvasLookHero> mLookHeroCanvas{"LookHero"};
@@ -43,6 +51,7 @@ class HeroPanel : public SingletonSmart<HeroPanel> {
   OwnedScreen<CanvasTeamInfo> mTeamHeroCanvas{"TeamInfo"};
   OwnedScreen<Canvas> mHeroDetailCanvas{"HeroDetail"};
   OwnedScreen<Canvas> mSelectHeroCanvas{"SelectHero"};
+  OwnedScreen<BuyGiftPanel> mGiftConfirmPanel{"BuyGiftPanel"};
 };
 
 // An owned hero opens in the hero details, any other in the card that tells how to summon him.

@@ -1,14 +1,12 @@
 #include "features/shop/recharge/buy_diamond_data.h"
 
 #include "account/account_data.h"
-#include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/recharge_requests.h"
-#include "engine/sprite.h"
 #include "features/activities/activity_rules.h"
 #include "features/shared/price.h"
 #include "features/shop/recharge/tickets.h"
+#include "features/shop/shop_picture.h"
 #include "foundation/debug_output.h"
-#include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "services/third_mgr.h"
 #include "tables/game_config.h"
@@ -31,8 +29,7 @@ void BuyDiamondData::Init(RowRef<RechargeStaticData> rsd) {
   currentRSD = rsd;
   SetShown(Label1, rsd->m_uiLabel == 1);
   SetShown(Label2, rsd->m_uiLabel == 2);
-  SetPicture(packImage, SpriteMgr::Instance()->LoadSpriteBundleOrLocalAnyType(ProjectFolderDefine::m_strShopIcon +
-                                                                              rsd->m_sResourceID));
+  SetPicture(packImage, ShopPicture(rsd->m_sResourceID));
   isTicketPack ? InitReplaceCoin() : InitDiamond();
 }
 

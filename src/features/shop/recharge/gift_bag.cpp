@@ -1,9 +1,7 @@
 #include "features/shop/recharge/gift_bag.h"
 
 #include "account/account_data.h"
-#include "boot/resources/sprite_mgr.h"
-#include "engine/sprite.h"
-#include "foundation/folders.h"
+#include "features/shop/shop_picture.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "tables/currencies.h"
@@ -57,9 +55,7 @@ std::string NameOf(const RechargeGiftbagInfoStaticData& bag) {
   return RechargeStaticDataSingleton::Instance()->GetRechargeName(bag.m_uiRechargeID);
 }
 
-Ref<Sprite> PictureOf(const RechargeGiftbagInfoStaticData& bag) {
-  return SpriteMgr::Instance()->LoadSpriteBundleOrLocalAnyType(ProjectFolderDefine::m_strShopIcon + bag.m_uiResourceID);
-}
+Ref<Sprite> PictureOf(const RechargeGiftbagInfoStaticData& bag) { return ShopPicture(bag.m_uiResourceID); }
 
 void UI_ItemGiftShow::UpdateData(uint32_t itemId, uint32_t itemNum, bool isSend) {
   auto item = ItemStaticDataSingleton::Instance()->GetStaticData(itemId);

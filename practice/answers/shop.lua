@@ -1,3 +1,0 @@
--- The shop.
-
-function EnterShopReq() send("EnterShopRes", { bUpdate = false }) end

@@ -1,0 +1,112 @@
+// The shop, played against the practice server.
+#include "account/account_data.h"
+#include "features/shop/buy_button.h"
+#include "features/shop/draws/gacha_scroll_result_mgr.h"
+#include "features/shop/shop_canvas.h"
+#include "features/shop/shop_mgr.h"
+#include "playing.h"
+
+namespace {
+
+struct Shop : Playing {
+  void Enter(const char* before = "") {
+    servers.Do(before);
+    ASSERT_TRUE(EnterLobby());
+    ASSERT_TRUE(Push("Shop"));
+    ASSERT_TRUE(ReachVisible<ShopCanvas>());
+  }
+  testing::AssertionResult PushBuy() { return Push(*Visible<BuyButton>()->btn->object()); }
+  void ExpectNothingLost() {
+    EXPECT_TRUE(MatchesFreshLogin());
+    EXPECT_EQ(Complaints(), "");
+  }
+};
+
+TEST_F(Shop, DrawsCardsForTicketsThatTheTipSells) {
+  Enter("pay({ items = { [73] = item_count(73) - 1 } })");
+  ASSERT_TRUE(Push("Cards in it"));
+  TakePictures("Pool");
+  ASSERT_TRUE(Push("›"));
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("Draw 5"));
+  EXPECT_TRUE(Sees("You don't have enough card tickets."));
+  TakePictures("TicketTip");
+  ASSERT_TRUE(Push("OK"));
+  ASSERT_TRUE(Push("plus"));
+  ASSERT_TRUE(Push("plus"));
+  ASSERT_TRUE(Push("plus"));
+  TakePictures("TicketPanel");
+  ASSERT_TRUE(PushBuy());
+  EXPECT_EQ(HintText(), "Card Ticket x4 received.");
+  ASSERT_TRUE(Push("Draw 5"));
+  ASSERT_TRUE(Push("m_GoConfirm"));
+  ASSERT_TRUE(ReachVisible<GachaScrollCanvas>());
+  world.Run(2);
+  TakePictures("CardsFaceDown");
+  GachaScrollCanvas& table = *Visible<GachaScrollCanvas>();
+  for (int card = 0; card < 5; ++card) table.OnCardClick(card);
+  table.OnCloseClick();
+  EXPECT_TRUE(Visible<GachaScrollCanvas>()) << "a card is still being turned";
+  world.Run(2);
+  TakePictures("CardsTurned");
+  table.OnCardClick(3);
+  Frame();
+  TakePictures("CardEnlarged");
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("OK"));
+  EXPECT_TRUE(Reach([&] { return !Visible<GachaScrollCanvas>(); }, 1));
+
+  ASSERT_TRUE(Push("Card packs"));
+  ASSERT_TRUE(Push("Knight Pack"));
+  TakePictures("Pack");
+  ASSERT_TRUE(Push("Buy"));
+  EXPECT_EQ(HintText(), "Knight Pack x1 received.");
+  EXPECT_FALSE(Pressable("Knight Pack")) << "it is sold once";
+  ExpectNothingLost();
+}
+
+TEST_F(Shop, ExchangesGoodsAndHasThemChangedAtRisingPrices) {
+  Enter();
+  ASSERT_TRUE(Push("Exchange"));
+  ASSERT_TRUE(Push("stockShowList"));
+  TakePictures("Prop");
+  ASSERT_TRUE(PushBuy());
+  EXPECT_TRUE(Sees("Sold out"));
+  for (const char* price : {"x10", "x20", "x30"}) {
+    EXPECT_TRUE(Sees(price));
+    ASSERT_TRUE(Push("New goods"));
+    ASSERT_TRUE(Push("OK"));
+  }
+  EXPECT_FALSE(Pressable("New goods"));
+
+  ASSERT_TRUE(Push("Honour"));
+  ASSERT_TRUE(Push("New goods"));
+  ASSERT_TRUE(Push("OK"));
+  EXPECT_EQ(Player().GetItemCount(97), uint32_t(std::stoi(Command("item_count(97)"))));
+  ASSERT_TRUE(Push("Market"));
+  ASSERT_TRUE(Push("Ivy wreath"));
+  TakePictures("Icon");
+  ASSERT_TRUE(PushBuy());
+  EXPECT_TRUE(Sees("Owned"));
+  ASSERT_TRUE(Push("Awakening"));
+  ASSERT_TRUE(Push("Skill notes"));
+  ASSERT_TRUE(PushBuy());
+  EXPECT_EQ(HintText(), "Skill notes x5 received.");
+  EXPECT_TRUE(Sees("2 of 3 left today"));
+  ExpectNothingLost();
+}
+
+TEST_F(Shop, ACostumeNeedsItsHeroAndIsOwnedThen) {
+  Enter();
+  ASSERT_TRUE(Push("Costumes"));
+  ASSERT_TRUE(Push("Harbour Watch"));
+  world.Run(1);
+  TakePictures("Costume");
+  ASSERT_TRUE(Push("Model"));
+  TakePictures("CostumeDrawing");
+  ASSERT_TRUE(PushBuy());
+  EXPECT_EQ(HintText(), "Harbour Watch x1 received.");
+  ExpectNothingLost();
+}
+
+}  // namespace
