@@ -111,7 +111,13 @@ TEST_F(PvpHub, TheLadderOpensAtItsHoursAndCountsAWin) {
   EXPECT_TRUE(Sees("1030"));
   EXPECT_TRUE(AllIsWell());
 
+  ASSERT_TRUE(Push("Ranked match"));
   Command("clock.set('12:00')");
+  ASSERT_TRUE(Push("m_BtnEnterBattle"));
+  EXPECT_EQ(BoxText(), LanguageText("Protocol.JoinMatchError.JoinMatch_Not_RankMatch_Time_Error"));
+  ASSERT_TRUE(Confirm());
+  Complaints();
+  ASSERT_TRUE(Push("←"));
   EXPECT_FALSE(Pressable("Ranked match"));
   EXPECT_TRUE(Sees("Closed"));
   Command("clock.set('2027-12-01 13:00')");
