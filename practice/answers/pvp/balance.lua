@@ -51,7 +51,10 @@ modes.register("BalanceMatch", {
       return "JoinMatch_Team_Index_Invalid"
     end
   end,
-  own = function() return sides.of_account(equalled(selection().selectHeros), selection().selectScrolls) end,
+  own = function()
+    local chosen = selection()
+    return chosen.selectHeros and sides.of_account(equalled(chosen.selectHeros), chosen.selectScrolls)
+  end,
   enemy = function()
     local other = copy(chance:pick(results.nearest(stat("Season_Score"), 5)))
     other.heros = equalled(other.team)

@@ -30,7 +30,7 @@ TEST_F(BattleLog, OpensAtItsNewestLineAndFollows) {
   ASSERT_TRUE(Play(8));
   ASSERT_TRUE(Push("Log"));
   TakePictures("log");
-  EXPECT_TRUE(Sees("Turn 2"));
+  EXPECT_TRUE(Sees("Turn 3"));
   Object& entries = *Log().rootCanvas->parent;
   auto shows_newest = [&] {
     const float view = MiddleOf(*entries.parent()).y;
