@@ -109,7 +109,7 @@ TEST_F(PvpHub, TheLadderOpensAtItsHoursAndCountsAWin) {
   ASSERT_TRUE(Battle());
   EXPECT_EQ(Hub().curState, ePvpPanelState::Rank);
   EXPECT_TRUE(Sees("1030"));
-  EXPECT_TRUE(AllIsWell());
+  EXPECT_EQ(Complaints(), "");
 
   ASSERT_TRUE(Push("Ranked match"));
   Command("clock.set('12:00')");
