@@ -1,67 +1,243 @@
 // The money road: tickets for money, diamonds for tickets, and what recharging earns.
 #include "account/account_data.h"
+#include "dispatch/requests/recharge_requests.h"
+#include "engine/slider.h"
 #include "features/pve/adventuring.h"
+#include "features/shop/recharge/buy_diamond_mgr.h"
+#include "features/shop/recharge/level_recharge_bag_mgr.h"
+#include "features/shop/recharge/offers.h"
+#include "features/shop/recharge/recharge_mgr.h"
+#include "features/shop/recharge/recharge_tiers.h"
+#include "features/shop/recharge/vip_mgr.h"
+#include "foundation/time_mgr.h"
 #include "lobby/ui_lobby_event.h"
+#include "services/third_mgr.h"
+#include "tables/paid_offers.h"
 
 namespace {
 
 struct Recharging : Adventuring {
   static int32_t Stat(uint32_t type) { return Player().GetDBStaticValue(type); }
+  static bool Dot(const Live<Object>& dot) { return dot->IsActiveSelf(); }
+  // The lobby is to ask anew what it offers.
+  void Return() {
+    UI_LobbyEvent::Instance()->ShowLobby(true, false);
+    Frame();
+  }
 };
 
 TEST_F(Recharging, TicketsBecomeDiamondsAndTheLaddersPay) {
-  ASSERT_TRUE(EnterLobby());
-  ASSERT_TRUE(Push("VIP"));
-  TakePictures("vip");
-  ASSERT_TRUE(Push("Recharge"));
-  TakePictures("diamonds");
-  ASSERT_TRUE(Push("Tickets"));
-  TakePictures("tickets");
-  ASSERT_TRUE(Push("68 tickets"));
-  EXPECT_EQ(Role().ticket, 68u);
-  ASSERT_TRUE(Push("Diamonds"));
+  ASSERT_TRUE(Go({"VIP", "Recharge"}));
+  const auto& dot = BuyDiamondMgr::Instance()->rootCanvas->WelfareRedPoint;
+  TakePictures("recharge_diamonds");
   ASSERT_TRUE(Push("600 diamonds the first time"));
+  EXPECT_EQ(BoxText(), "Do you want to get more tickets?");
+  ASSERT_TRUE(Push("m_GoCancel"));
+  EXPECT_FALSE(Dot(dot));
+
+  ASSERT_TRUE(Then({"Tickets", "68 tickets"}));
+  EXPECT_EQ(HintText(), "68 tickets received.");
+  EXPECT_EQ(Role().ticket, 68u);
+  EXPECT_TRUE(Dot(dot));
+  TakePictures("recharge_tickets");
+  const auto diamonds = Role().diamond;
+  ASSERT_TRUE(Then({"Diamonds", "600 diamonds the first time"}));
+  EXPECT_EQ(BoxText(), "Do you want to change your tickets into 300 diamonds?");
   ASSERT_TRUE(Confirm());
-  EXPECT_EQ(Role().ticket, 38u);
-  TakePictures("diamonds2");
+  EXPECT_EQ(Role().diamond, diamonds + 600);
+  ASSERT_TRUE(Push("300 diamonds") && Confirm()) << "twice as much only once";
+  EXPECT_EQ(Role().diamond, diamonds + 900);
+  EXPECT_EQ(Role().ticket, 8u);
+
   ASSERT_TRUE(Push("Rewards"));
-  TakePictures("welfare");
-  ASSERT_TRUE(Push("Claim"));
-  TakePictures("welfare2");
-  ASSERT_TRUE(Push("Season"));
-  TakePictures("timed");
-  ASSERT_TRUE(Push("Claim"));
-  TakePictures("timed2");
+  TakePictures("recharge_rewards");
+  const auto gold = Role().gold;
+  ASSERT_TRUE(Then({"Claim", "Claim"}));
+  EXPECT_EQ(Role().gold, gold + 70000);
+  EXPECT_FALSE(Dot(dot));
+  EXPECT_FALSE(Pressable("Claim"));
+  ASSERT_TRUE(Then({"Season", "Claim", "Claim"}));
+  EXPECT_EQ(Role().gold, gold + 100000);
+  EXPECT_FALSE(Pressable("Claim"));
+  TakePictures("recharge_season");
   EXPECT_TRUE(AllIsWell());
 }
 
-TEST_F(Recharging, Pictures) {
-  ASSERT_TRUE(EnterLobby());
-  TakePictures("lobby");
-  ASSERT_TRUE(Push("Offer"));
-  TakePictures("push");
-  ASSERT_TRUE(Push("More gift bags") || true);
+TEST_F(Recharging, TiersTellWhatIsLeftAndWaitForTheirTarget) {
+  servers.Do("set_stat('TotalRecharge', 1995) set_stat('TotalRechargeAward', 1) set_stat('TimeRechargeAward', 1)");
+  ASSERT_TRUE(Go({"VIP", "Recharge", "Rewards"}));
+  EXPECT_TRUE(Sees("Bought so far: 199"));
+  EXPECT_TRUE(Sees("0 to go")) << "of the 200 tickets of step 3";
+  const auto& tiers = BuyDiamondMgr::Instance()->rootCanvas->pages->RebateLists;
+  EXPECT_EQ(tiers.front()->titleText->text(), "50 tickets");
+  EXPECT_EQ(tiers.back()->titleText->text(), "6 tickets") << "claimed ones stand last";
+  ASSERT_TRUE(Push("Season"));
+  EXPECT_TRUE(Sees("297 days and 13 hours left"));
+  EXPECT_FALSE(Sees("to go"));
+  Command("clock 2028-01-01 00:00");
+  ASSERT_TRUE(Then({"Rewards", "Season"}));
+  EXPECT_TRUE(Sees("1005 to go")) << "the next season";
+}
+
+// The store keeps a paid order until the game server has taken it.
+TEST_F(Recharging, APaidOrderIsCreditedOnceHoweverTheLineBehaves) {
+  ASSERT_TRUE(Go({"VIP", "Recharge", "Tickets"}));
+  const char* const cut_when[] = {"silence(true)", "delay(2)"};  // before the server has heard of it, and after
+  for (const char* when : cut_when) {
+    Command(when);
+    Click(*Pressable("30 tickets"));
+    world.Run(1);
+    Command("silence(false) cut()");
+    ASSERT_TRUE(LogInAgain());
+    EXPECT_EQ(Role().ticket, when == cut_when[0] ? 30u : 60u) << when;
+    ASSERT_TRUE(Then({"VIP", "Recharge", "Tickets"}));
+  }
+  EXPECT_EQ(Command("#books('payments').open"), "0");
+
+  Command("books('payments').open = { { signature = 'forged', product = 77 } }");
+  ThirdMgr::Instance()->Init_IAP();
+  Settle();
+  EXPECT_EQ(HintText(), "The server doesn't accept the store's receipt: 1");
+  EXPECT_EQ(Command("#books('payments').open"), "0");
+  EXPECT_EQ(Role().ticket, 60u);
+  Player().m_bNoRecharge = true;
+  ASSERT_TRUE(Push("6 tickets"));
+  EXPECT_EQ(BoxText(), "Recharging is closed at the moment.");
+}
+
+TEST_F(Recharging, AVipLevelComesWithTheNextLoginAndBringsItsGift) {
+  servers.Do("set_stat('VipExp', 30) account.role.diamond = 100");
+  ASSERT_TRUE(Go({"VIP"}));
+  const VipCanvas& page = *VipMgr::Instance()->rootCanvas;
+  EXPECT_TRUE(Sees("30 more points to VIP 1") && Sees("30/60"));
+  EXPECT_TRUE(page.sliderLightObj->IsActive());
+  ASSERT_TRUE(Push("buyBtn"));
+  EXPECT_EQ(HintText(), "Your VIP level is too low.");
+  Command("recharge 2");
+  EXPECT_EQ(Role().vipLv, 0u);
+  ASSERT_TRUE(Push("rightBtnObj") && Push("leftBtnObj"));
+  EXPECT_TRUE(Sees("0 more points to VIP 1"));
+  EXPECT_FALSE(page.sliderLightObj->IsActive());
+
+  ASSERT_TRUE(LogInAgain() && Push("VIP"));
+  EXPECT_EQ(Role().vipLv, 2u);
+  EXPECT_FALSE(VipMgr::Instance()->rootCanvas->expSlider->object()->IsActive());
+  ASSERT_TRUE(Push("buyBtn"));
+  EXPECT_EQ(BoxText(), "You can get more in the shop.") << "120 diamonds";
+  ASSERT_TRUE(Confirm() && Push("leftBtnObj") && Push("buyBtn"));
+  EXPECT_EQ(Role().diamond, 100u - 60 + 50);
+  EXPECT_FALSE(Pressable("buyBtn"));
+  TakePictures("vip");
+  for (int turn = 0; turn < 11; ++turn) ASSERT_TRUE(Push("rightBtnObj"));
+  EXPECT_TRUE(Sees("V12"));
+  EXPECT_FALSE(Pressable("rightBtnObj"));
+  EXPECT_TRUE(AllIsWell());
+}
+
+TEST_F(Recharging, TheFirstGiftIsAHeroByChoice) {
+  ASSERT_TRUE(Go({"First gift", "What else is in it"}));
+  TakePictures("first_award");
+  EXPECT_TRUE(Pressable("Get tickets"));
+  Command("recharge 1");
+  EXPECT_TRUE(Pressable("Claim")) << "the open screen hears of the recharge";
+  ASSERT_TRUE(Push("backdrop")) << "a press beside the window closes it";
+  EXPECT_FALSE(RechargeMgr::Instance()->_canvas);
+  EXPECT_TRUE(Pressable("Get diamonds")) << "the gift asks for diamonds, and is filled once";
   Press(Key::Escape);
-  ASSERT_TRUE(Push("timeLimitGiftRemind"));
-  TakePictures("time");
-  ASSERT_TRUE(Push("What is in it"));
-  TakePictures("time2");
-  Press(Key::Escape);
-  Press(Key::Escape);
-  ASSERT_TRUE(Push("First gift"));
-  TakePictures("first");
-  ASSERT_TRUE(Push("What else is in it"));
-  TakePictures("award");
-  Press(Key::Escape);
-  Press(Key::Escape);
-  Command("recharge 3");
-  Command("set_stat_flag('RechargeFlag', 1)");
-  ASSERT_TRUE(Push("First gift"));
-  ASSERT_TRUE(Push("Choose a hero"));
-  TakePictures("hero");
+
+  Command("set_stat_flag('RechargeFlag', 0)");
+  ASSERT_TRUE(Then({"First gift", "Choose a hero"}));
+  TakePictures("first_hero");
+  const uint32_t fragments = Player().GetItemCount(6012), gold = Role().gold;
+  ASSERT_TRUE(Push("heroToggleList", 2));
   ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(Player().GetItemCount(6012), fragments + 20);
+  EXPECT_EQ(Role().gold, gold + 50000);
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(HintText(), "FirstCharge  3");
   Press(Key::Escape);
   Press(Key::Escape);
+  EXPECT_FALSE(Pressable("First gift"));
+  Command("send('FirstChargeAwardRes', { addHero = { opType = 'Create', heroInfo = { account.heros[1] } } })");
+  EXPECT_TRUE(AllIsWell());
+}
+
+TEST_F(Recharging, OffersNeedTheirConditionsAndLeaveTheLobbyOnceBought) {
+  using List = List<uint32_t>;
+  const auto pushed = PushGiftMgr::CheckRequest, of_the_day = TimeLimitGiftMgr::CheckRequest;
+  EXPECT_TRUE(pushed(List{5, 7}, 5) && pushed(List{5, 7}, 7) && of_the_day(List{5, 7}, 7));
+  EXPECT_FALSE(pushed(List{5, 7}, 8) || of_the_day(List{5, 7}, 4) || pushed(List{5}, 5));
+  EXPECT_TRUE(of_the_day(List{5}, 6)) << "switched off";
+
+  servers.Do("account.role.ticket = 20 account.role.diamond = 501");
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Pressable("Offer")) << "the level is enough";
+  ASSERT_TRUE(Then({"Offer"}));
+  TakePictures("offer_pushed");
+  ASSERT_TRUE(Push("x12"));
+  EXPECT_EQ(Role().diamond, 621u);
+  EXPECT_FALSE(Pressable("Offer"));
+
+  ASSERT_TRUE(Then({"timeLimitGiftRemind", "What is in it"}));
+  TakePictures("offer_of_the_day");
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("x6"));
+  Frame();
+  EXPECT_FALSE(TimeLimitGiftMgr::Instance()->rootCanvas);
+  EXPECT_FALSE(Pressable("timeLimitGiftRemind"));
+  EXPECT_EQ(Role().ticket, 2u);
+  Return();
+  EXPECT_FALSE(Pressable("timeLimitGiftRemind") || Pressable("Offer"));
+  EXPECT_TRUE(AllIsWell());
+
+  Command("clock 2027-03-10 23:59");
+  Return();
+  ASSERT_TRUE(Push("timeLimitGiftRemind"));
+  world.Run(50);
+  EXPECT_TRUE(Sees("00:00:0"));
+  ASSERT_TRUE(Push("x6"));
+  EXPECT_EQ(BoxText(), "Do you want to get more tickets?");
+  world.Run(12);
+  EXPECT_FALSE(TimeLimitGiftMgr::Instance()->rootCanvas) << "midnight";
+}
+
+TEST_F(Recharging, ALevelBagIsPaidWithABill) {
+  servers.Do("set_stat('LevelBagType2BuyInfo', 2)");
+  ASSERT_TRUE(EnterLobby());
+  LevelRechargeBagMgr& bags = *LevelRechargeBagMgr::Instance();
+  bags.Show();
+  EXPECT_FALSE(bags.rootCanvas) << "no bag is on offer";
+  for (uint32_t bag : {1, 2}) {
+    bags.curData = LevelRechargeBagStaticDataSingleton::Instance()->GetStaticData(bag);
+    bags.countdown.Start(TimeMgr::Instance()->GetCurrentServerTime() + 5);
+    bags.Show();
+    Frame();
+    TakePictures("level_bag");
+    const auto gold = Role().gold;
+    const uint32_t stamina = Player().GetItemCount(91);
+    ASSERT_TRUE(Push("buyBtn"));
+
+    ASSERT_TRUE(Then({bag == 1 ? "Alipay" : "WeChat Pay"}));
+    TakePictures("level_bag_paid");
+    EXPECT_EQ(Role().gold + Player().GetItemCount(91), gold + stamina + (bag == 1 ? 120 : 100000));
+    ASSERT_TRUE(Push("Close"));
+    EXPECT_EQ(bool(Pressable("buyBtn")), bag == 1) << "both offers of the second bag are bought";
+    EXPECT_TRUE(AllIsWell());
+    Press(Key::Escape);
+  }
+  RechargeRequests::RechargeBillReq(999, 1);
+  Settle();
+  EXPECT_EQ(HintText(), "RechargeBillRes Error 1");
+}
+
+TEST_F(Recharging, PatronsAreThankedStepByStep) {
+  servers.Do("set_stat('Activity_Ticket_Rechage', 100)");
+  ASSERT_TRUE(Go({"Activities", "Limited time", "Thanks to Patrons", "normalBtn1"}));
+  TakePictures("patrons");
+  const auto diamonds = Role().diamond;
+  ASSERT_TRUE(Then({"Claim", "Claim"}));
+  EXPECT_EQ(Role().diamond, diamonds + 150);
+  EXPECT_FALSE(Pressable("Claim"));
   EXPECT_TRUE(AllIsWell());
 }
 
