@@ -201,6 +201,36 @@ TEST_F(Recharging, OffersNeedTheirConditionsAndLeaveTheLobbyOnceBought) {
   EXPECT_FALSE(TimeLimitGiftMgr::Instance()->rootCanvas) << "midnight";
 }
 
+TEST_F(Recharging, AMonthCardPaysEachDayWhileItRuns) {
+  servers.Do("account.role.ticket = 75");
+  ASSERT_TRUE(Go({"Shop", "Monthly Cards"}));
+  TakePictures("cards");
+  const auto diamonds = Role().diamond;
+  ASSERT_TRUE(Push("x30") && Confirm());
+  EXPECT_EQ(Role().diamond, diamonds + 300);
+  EXPECT_TRUE(Sees("Days left:") && Sees("30"));
+  ASSERT_TRUE(Push("Claim today's award"));
+  EXPECT_EQ(Role().diamond, diamonds + 400);
+  EXPECT_FALSE(Pressable("Claim today's award"));
+  TakePictures("cards_claimed");
+  ASSERT_TRUE(Push("Training Card") && Push("x45") && Confirm());
+  TakePictures("cards_grow");
+  EXPECT_TRUE(Pressable("Claim today's award"));
+  ASSERT_TRUE(Push("Fortnight Card") && Push("x18") && Confirm());
+  EXPECT_EQ(BoxText(), "Do you want to get more tickets?");
+  ASSERT_TRUE(Push("m_GoCancel"));
+  ASSERT_TRUE(Push("Rules"));
+  Press(Key::Escape);
+  EXPECT_TRUE(AllIsWell());
+
+  Command("skip 1 day");
+  ASSERT_TRUE(Push("Monthly Card"));
+  EXPECT_TRUE(Push("Claim today's award")) << "the new day opens it";
+  Command("skip 29 days");
+  ASSERT_TRUE(Push("Training Card") && Push("Monthly Card"));
+  EXPECT_TRUE(Pressable("x30")) << "it has run out";
+}
+
 TEST_F(Recharging, ALevelBagIsPaidWithABill) {
   servers.Do("set_stat('LevelBagType2BuyInfo', 2)");
   ASSERT_TRUE(EnterLobby());
