@@ -112,12 +112,13 @@ void UI_ScrollMgr::CreateScrollSetByGroup(std::string groupName, bool isToLimit,
 void UI_ScrollMgr::OnScrollSave() {
   constexpr int fill_box = 202;
   if (editModel) DebugOutput::Log(Format("OnScrollEditSave = {0}", localScrollData.isChanged));
-  if (!localScrollData.isChanged) return OnScrollSetUpdated();
-  if (localScrollData.IsValid()) return SendLocalDeck();
+  // A deck also falls short when the balance rule has banned one of its cards.
+  if (localScrollData.IsValid()) return localScrollData.isChanged ? SendLocalDeck() : OnScrollSetUpdated();
   if (localScrollData.GetTotalCount() > kDeckSize) return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText091"));
   MessageBoxMgr::Instance()->Show(fill_box, [self = Live<UI_ScrollMgr>(this)] {
     if (!self) return;
     self->AutoFillLocalScrollSet();
+    self->localScrollData.isChanged = true;
     self->SyncLocalScrollButtons();
     self->SendLocalDeck();
   });

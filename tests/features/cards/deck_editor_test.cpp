@@ -3,6 +3,7 @@
 #include "features/cards/suggested_group.h"
 #include "features/cards/suggested_group_panels.h"
 #include "features/pvp/balance/balance_game_mgr.h"
+#include "foundation/language_text.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/mode.h"
 
@@ -222,6 +223,8 @@ TEST_F(DeckEditorTest, EachModeKeepsItsOwnDeck) {
   EXPECT_EQ(DeckCount(), 0);
   EXPECT_TRUE(Cell(3001).objEdit->IsActive());
   EXPECT_FALSE(Cell(3001).canDrag);
+  ASSERT_TRUE(Push("Save"));
+  EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent202"));
 }
 
 }  // namespace
