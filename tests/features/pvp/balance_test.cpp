@@ -5,6 +5,9 @@
 #include "features/pvp/balance/balance_game_canvas.h"
 #include "features/pvp/balance/balance_score_canvas.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/teams/hero_dragging.h"
+#include "features/teams/package_canvas.h"
+#include "features/teams/package_mgr.h"
 #include "net/protocol/mode.h"
 #include "playing.h"
 
@@ -36,6 +39,27 @@ TEST_F(BalanceTest, ATeamWithALentHeroAndADeckFindAnOpponent) {
   ASSERT_TRUE(Push("Find an opponent"));
   EXPECT_TRUE(Sees("00:0"));
   ASSERT_TRUE(Reach([] { return !BalanceGameMgr::Instance(); }, 30)) << "the lobby is left for the battle";
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(BalanceTest, TheEditorsShowWhatTheWeekLendsAndBans) {
+  Open("clock.set('2026-01-06 10:00')");
+  ASSERT_TRUE(Push("Choose heroes"));
+  TakePictures("BalanceHeroes");
+  const PackageCanvas& heroes = *PackageMgr::Instance()->packageCanvas.get();
+  EXPECT_TRUE(heroes.heroIconList[0]->objFree->IsActive());
+  const uint32_t lent = heroes.heroIconList[0]->heroInfo->heroId;
+  Drag(*heroes.heroIconList[0]->object(), *heroes.heroIconSlotList[0]->object());
+  ASSERT_TRUE(Push("exitButton"));
+  EXPECT_EQ(Player().RoleInfo->balance_match_info->selectHeros, (List<uint32_t>{lent, 0, 0, 0}));
+
+  ASSERT_TRUE(Push("scrollSet"));
+  for (const char* control : {"Balance deck", "Save", "m_GoConfirm"}) ASSERT_TRUE(Push(control));
+  TakePictures("BalanceDeck");
+  ASSERT_TRUE(Push("objBackBtn"));
+  EXPECT_EQ(Player().RoleInfo->balance_match_info->selectScrolls.size(), 18u);
+  TakePictures("BalanceChosen");
+  EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
 }
 
