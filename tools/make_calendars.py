@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Writes the rows that come anew with each month, week or day: the ladder's offer of the month, the rules of ranked
-battles, and a pool's daily prizes.
+battles, the guests of the summon shop, and what comes with them each day.
 
 To let them run on, move FIRST and LAST."""
 import datetime
@@ -11,6 +11,8 @@ TABLES = pathlib.Path(__file__).parent.parent / "content" / "StaticData"
 FIRST = datetime.date(2026, 12, 21)  # a Monday
 LAST = datetime.date(2029, 12, 31)
 PRIZES = [[101, 107], [108], [109, 110]]
+GUESTS = [[1010, "pool_vale", 5], [1003, "pool_isolde", 7]]  # hero, picture and rules
+GUEST_DAYS = 14
 FREE_DECKS = [sorted(2 * [first + i for i in range(6)] + 2 * [37, 161, 3034]) for first in (3001, 3007, 3013, 3025)]
 RULES = 8  # so many weeks, then they begin again
 OFFERS = [[111, 2, 200], [204, 3, 120], [110, 20, 100], [107, 10, 150]]  # item, count and price in honour points
@@ -29,6 +31,12 @@ def rule(number, monday):
 
 def prizes(number, day):
     return {"Time": str(day), "ID": number + 1, "Item2Num": 5, "Item2ID": PRIZES[number % len(PRIZES)]}
+
+
+def guest(number, day):
+    hero, picture, rules = GUESTS[number % len(GUESTS)]
+    return {"ID": 201 + number, "Note": rules, "CostItem": 92, "StartTime": str(day), "Days": GUEST_DAYS, "Picture": picture,
+            "RuleLan": "Pool201_Note", "HeroID": hero}
 
 
 def offer(number):
@@ -51,3 +59,6 @@ def write(table, rows):
 write("RankShop", [offer(month) for month in range((LAST.year - FIRST.year) * 12 + 1)] + lasting_goods())
 write("RankRule", (rule(*week) for week in days(7)))
 write("LotteryExHeroGroup", (prizes(*day) for day in days(1)))
+guests = [guest(*fortnight) for fortnight in days(GUEST_DAYS)]
+guests[-1]["Days"] = 25000  # the last one stays
+write("LotteryExHero", guests)

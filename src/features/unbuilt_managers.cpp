@@ -17,7 +17,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Heroes
 
       // Shop, draws and recharge
-      "ShopSummonMgr",
 
       // Bag, profile, magic books, titles, pets and talents
 

@@ -27,6 +27,7 @@
 #include "features/shop/recharge/offers.h"
 #include "features/shop/recharge/vip_mgr.h"
 #include "features/shop/shop_mgr.h"
+#include "features/shop/summon/shop_summon_mgr.h"
 #include "features/tasks/novice_collection_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
@@ -104,7 +105,7 @@ void UI_LobbyEvent::ChcekPanel() {
 }
 
 void UI_LobbyEvent::OnShopClick() { ShopMgr::Instance()->Show(true); }
-void UI_LobbyEvent::OnShopSummonClick() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
+void UI_LobbyEvent::OnShopSummonClick() { ShopSummonMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnScrollClick() { UI_ScrollMgr::Instance()->Show(false); }
 void UI_LobbyEvent::OnPvpClick() { UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None); }
 void UI_LobbyEvent::OnAdvClick() { MapBookSelectMgr::Instance()->Show(); }

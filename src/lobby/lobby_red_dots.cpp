@@ -9,6 +9,7 @@
 #include "features/mail/mail_box_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/shop/shop_mgr.h"
+#include "features/shop/summon/shop_summon_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/game_friend_mgr.h"
@@ -36,7 +37,7 @@ bool HasFinished(const Protocol::MillItem& building, uint32_t now) {
 
 void UI_LobbyEvent::UpdateRedDots() {
   SetShown(shopHint, ShopMgr::CheckHaveShopEvent());
-  SetShown(shopSummonHint, Feature("ShopSummonMgr").Is("CheckHaveSummon"));
+  SetShown(shopSummonHint, ShopSummonMgr::CheckHaveSummon());
   SetShown(taskCompleteHint, TaskMgr::Instance()->CheckHasTaskComplete());
   BaseHitFunc::SetLobbyActivityHint();
   ScrollJigsawHintMgr::Instance()->CheckIfHavePuzzle();

@@ -16,11 +16,7 @@ TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
     std::initializer_list<const char*> there;
     const char* calls;
   };
-  const char* const kSkinDrawn =
-      "'StatisticsUpdateNotify', {st = {type = rows('LotterySkinInfo')[1].Index1, value = 1}}";
   const Case cases[] = {
-      {kSkinDrawn, {"ShopSummonMgr", "ShopSummonMgr.rootCanvas"}, "ShopSummonMgr.SummonGetAwardRes(false)"},
-      {kSkinDrawn, {"ShopSummonMgr", "GardenMgr", "GardenMgr.rootCanvas"}, ""},
       {"'UseReviveCoinRes'", {}, ""},
       {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}", {}, ""},
   };

@@ -1,9 +1,9 @@
 // Features that follow the player's state whichever answer changes it, and that the state doesn't know.
 #include "account/changes.h"
 #include "features/events/newcomer_activity_mgr.h"
-#include "features/feature.h"
 #include "features/pve/sweep/sweep_result_panel.h"
 #include "features/pvp/ranked/pvp_special_shop.h"
+#include "features/shop/summon/shop_summon_mgr.h"
 #include "net/protocol/statistics.h"
 #include "tables/summons.h"
 
@@ -13,10 +13,8 @@ void OnStatistic(uint32_t type) {
   if (type == 0) return;  // a login has filled them all
   const bool is_progress = type == Protocol::NoviceTotalLoginCount || type == Protocol::NoviceTotalRecharge;
   if (auto goals = NewcomerActivityMgr::Instance(); goals && is_progress) goals->RefreshCanvas();
-  Feature summons("ShopSummonMgr");
-  if (summons.Part("rootCanvas") &&
-      LotteryStaticDataSingleton::Instance()->StatisticsIsLotterySkin(Protocol::StatisticsType(type)))
-    summons.Call("SummonGetAwardRes", false);
+  const bool is_prize = LotteryStaticDataSingleton::Instance()->StatisticsIsLotterySkin(Protocol::StatisticsType(type));
+  if (auto summons = ShopSummonMgr::Instance(); summons && is_prize) summons->UpdateStockShow();
   if (auto shop = PVPSpecialShopPanel::Instance()) shop->Init();
 }
 

@@ -15,6 +15,7 @@
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/shop/shop_mgr.h"
+#include "features/shop/summon/shop_summon_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/language_text.h"
@@ -119,7 +120,7 @@ void StrengthenMgr::JumpToBlackSmithShop() {
   });
 }
 
-void StrengthenMgr::JumpToSummon() { Feature("ShopSummonMgr").Open("Show", "None", 0); }
+void StrengthenMgr::JumpToSummon() { ShopSummonMgr::Instance()->Show(); }
 
 void StrengthenMgr::JumpToShop(eShopToggleType type) { ShopMgr::Instance()->ShowTab(type); }
 

@@ -21,8 +21,8 @@ void ShopTipPanel::ShowPropRefreshPanel(const GoodsRefresh& refresh) {
   object()->SetActive(true);
 }
 
-void ShopTipPanel::ShowCurrencyTipPanel(uint32_t itemId, std::string_view strTipLang, std::function<void()> goEvent) {
-  SetText(tipDescText, LanguageText(strTipLang));
+void ShopTipPanel::ShowCurrencyTipPanel(uint32_t itemId, std::string_view text, std::function<void()> goEvent) {
+  SetText(tipDescText, text);
   SetShown(itemArea, true);
   tipItemShow->Init(itemId, "", "");
   tipGoEvent = std::move(goEvent);

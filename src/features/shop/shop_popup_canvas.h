@@ -13,7 +13,7 @@ struct GoodsRefresh;
 class ShopTipPanel : public Component {
  public:
   void ShowPropRefreshPanel(const GoodsRefresh& refresh);
-  void ShowCurrencyTipPanel(uint32_t itemId, std::string_view strTipLang, std::function<void()> goEvent);
+  void ShowCurrencyTipPanel(uint32_t itemId, std::string_view text, std::function<void()> goEvent);
   void OnGoClick();
 
   Live<Text> tipDescText;

@@ -71,7 +71,7 @@ void ShopMgr::DrawCards(const ShopOffer& offer) {
   if (price.CanPay())
     return MessageBoxMgr::Instance()->Show(offer.drawCount == 1 ? kDrawOneBox : kDrawManyBox, [this] { OnBuyClick(); });
   if (price.item != kScrollTicketItem) return HintMgr::Instance()->ShowDebug(LanguageText("ScrollNewComerNotEnough"));
-  Popups().shopTipPanel->ShowCurrencyTipPanel(kScrollTicketItem, "ShopNoteNoTicket", BuyScrollTickets);
+  Popups().shopTipPanel->ShowCurrencyTipPanel(kScrollTicketItem, LanguageText("ShopNoteNoTicket"), BuyScrollTickets);
 }
 
 void ShopMgr::OnBuyClick() {

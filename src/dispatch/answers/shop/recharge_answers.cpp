@@ -3,13 +3,13 @@
 #include "dispatch/routes.h"
 #include "engine/format.h"
 #include "features/activities/rewards/start_server_welfare_panel.h"
-#include "features/feature.h"
 #include "features/shop/recharge/buy_diamond_mgr.h"
 #include "features/shop/recharge/level_recharge_bag_mgr.h"
 #include "features/shop/recharge/offers.h"
 #include "features/shop/recharge/recharge_mgr.h"
 #include "features/shop/recharge/select_purchase_type_mgr.h"
 #include "features/shop/shop_mgr.h"
+#include "features/shop/summon/shop_summon_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/recharge.h"
@@ -33,7 +33,7 @@ void ShowPurchase(uint32_t goods, const Gains& gains) {
   if (auto offer = PushGiftMgr::Instance()) offer->BuyGiftRes(goods);
   if (auto bag = LevelRechargeBagMgr::Instance()) bag->BuyRechargeBagRes(goods);
   if (auto payment = SelectPurchaseTypeMgr::Instance()) payment->ShowPaid(goods, gains.Rewards());
-  Feature("ShopSummonMgr").Call("UpdateCurrencyCountShow");
+  if (auto summons = ShopSummonMgr::Instance()) summons->UpdateStockShow();
 }
 
 }  // namespace

@@ -3,9 +3,9 @@
 #include "account/account_data.h"
 #include "engine/format.h"
 #include "engine/template.h"
-#include "features/feature.h"
 #include "features/heroes/skins/hero_skin_icon.h"
 #include "features/shop/draws/gacha_result_mgr.h"
+#include "features/shop/summon/shop_summon_mgr.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/shop.h"
 #include "tables/hero_growth.h"
@@ -93,8 +93,14 @@ void GachaHeroCanvas::SetButtonsUsable(bool usable) {
 }
 
 void GachaHeroCanvas::OnBuyTenClick() {
+  ShopSummonMgr& summons = *ShopSummonMgr::Instance();
   if (waitReceive) return;
-  waitReceive = Feature("ShopSummonMgr").Open("OnReplayClick");
+  if (Player().GetItemCount(summons.curLotteryData->m_uCostItem) < GachaResultMgr::Instance()->curCostNum) {
+    Hide();
+    return summons.AddNormalCurrency();
+  }
+  waitReceive = true;
+  summons.OnReplayClick();
 }
 
 void GachaHeroCanvas::OnOkClick() { Hide(); }

@@ -9,6 +9,7 @@
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/hero_show_panel.h"
 #include "features/shop/shop_mgr.h"
+#include "features/shop/summon/shop_summon_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
@@ -45,8 +46,8 @@ std::optional<size_t> PlaceOfScorePrompt(eLotteryType type, size_t results) {
 
 // For a hero that came as fragments: what the summon tab gives for the rarity, else as many as the rarity.
 uint32_t StarsOfKnownHero(const HeroStaticData& hero) {
-  auto tab = LotteryStaticDataSingleton::Instance()->GetToggleListData(
-      uint32_t(Feature::Number(Feature("ShopSummonMgr").Get("curMainTogType"))));
+  auto tab =
+      LotteryStaticDataSingleton::Instance()->GetToggleListData(uint32_t(ShopSummonMgr::Instance()->curMainTogType));
   return tab && hero.m_uiRarity - 1 < tab->RarityDic.size() ? tab->RarityDic[hero.m_uiRarity - 1] : hero.m_uiRarity;
 }
 
