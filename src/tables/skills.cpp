@@ -74,6 +74,11 @@ const std::string& SkillStaticData::GetDes(uint32_t level) const {
   return level == 3 ? m_strDes3 : level == 2 ? m_strDes2 : m_strDes;
 }
 
+int32_t SkillStaticData::GetPowerUp(uint32_t level) const {
+  const size_t place = size_t(level) - 1;
+  return place < m_PowerUpValueList.size() ? int32_t(m_PowerUpValueList[place]) : 0;
+}
+
 void SkillStaticDataSingleton::Load() {
   ReadTable("SkillInfo", m_mapStaticData, [this](SkillStaticData& row, const Cells& cells) {
     if (row.m_strVFXName.empty() && !cells.Has("VFXName")) row.m_strVFXName = row.m_strName;

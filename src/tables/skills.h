@@ -28,6 +28,7 @@ struct SkillStaticData {
   enum class eSkillCategory { ActiveSkill = 1, PassiveSkill, DefensiveSkill, NormalSkill = 5, FamilySkill };
 
   const std::string& GetDes(uint32_t level) const;
+  int32_t GetPowerUp(uint32_t level) const;  // what the level adds to the power
 
   uint32_t m_uiID = 0;
   std::string m_strName;  // internal, unique as well

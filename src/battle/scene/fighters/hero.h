@@ -86,7 +86,8 @@ class Hero : public Fighter {
   uint32_t GetSkillUpgradeLevel(SkillCardType type) const;
   uint32_t GetSkillLevel(uint32_t skillId) const;
   uint32_t GetSkillUpgradeLevel(uint32_t skillId) const;
-  uint32_t GetSkillIndex(uint32_t skillId) const;  // the slot, from 1; 0 when there is none
+  uint32_t GetSkillIndex(uint32_t skillId) const;      // the slot, from 1; 0 when there is none
+  int32_t GetSkillExtraPower(uint32_t skillId) const;  // his own and what the skill's level adds
   bool GetSkillInfo(uint32_t skillId, uint32_t level, uint32_t& critical, uint32_t& insight) const;
   int32_t GetSkillCritical(uint32_t skillId) const;
   void ReplaceSkill(uint32_t uiIndex, uint32_t uiSkillId, uint32_t uiSkillLevel, uint32_t uiUpgradeLevel, int32_t iCD);

@@ -95,6 +95,12 @@ uint32_t Hero::GetSkillIndex(uint32_t skillId) const {
   return 0;
 }
 
+int32_t Hero::GetSkillExtraPower(uint32_t skillId) const {
+  auto row = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
+  const uint32_t slot = GetSkillIndex(skillId);
+  return GetExtraPower() + (row && slot != 0 ? row->GetPowerUp(GetSkillLevel(SkillCardType(slot - 1))) : 0);
+}
+
 bool Hero::GetSkillInfo(uint32_t skillId, uint32_t level, uint32_t& critical, uint32_t& insight) const {
   auto* skills = SkillStaticDataSingleton::Instance();
   auto row = skills->GetStaticData(skillId);

@@ -102,8 +102,9 @@ void DamageHintStatic::InitSkillDamageHint(uint32_t uiSkillId, const Ref<Hero>& 
   auto skill = view::SkillRow(uiSkillId);
   if (!skill || !curHero || !targetHero) return;
   SkillBonus bonus{*skill, *curHero, *targetHero};
-  int64_t damage = int64_t(skill->m_uiPower) + curHero->GetExtraPower() + bonus.Damage();
+  int64_t damage = int64_t(skill->m_uiPower) + curHero->GetSkillExtraPower(uiSkillId) + bonus.Damage();
   if (skill->m_eType == SkillStaticData::eType::NormalAttack) damage += curHero->GetExtraAttack();
+  if (curHero->IsInBuffState(HintState::DoubleDamage, 0)) damage *= 2;
   int64_t hits = int64_t(skill->m_eComboType) + bonus.Hits();
   if (skill->m_eDamageTipsType == eDamageTipsType::Script) {
     List<int32_t> changed = DamageHintScript::Calc(uiSkillId, curHero, targetHero, int32_t(damage), int32_t(hits));
@@ -111,6 +112,8 @@ void DamageHintStatic::InitSkillDamageHint(uint32_t uiSkillId, const Ref<Hero>& 
     hits = changed[1];
   }
   if (skill->m_eDamageType != eDamageType::Real) damage -= targetHero->GetArmor();
+  for (HintState guard : {HintState::Defense, HintState::ImmuneDamage})
+    damage += targetHero->GetSumBuffStateValueWithDebuff(guard, 0);  // negative
   if (targetHero->IsInBuffState(HintState::Confine, 0)) ++damage;
   m_iDamageCount = int32_t(hits);
   if (targetHero->IsInBuffState(HintState::Divine, 0)) --hits;

@@ -48,7 +48,8 @@ void SkillCardTips::ShowSkill(Ref<Sprite>, uint32_t uiSkillId, uint32_t uiSkillL
   SetText(m_SkillName, row->m_strDisplayName);
   SetText(m_TipsText, row->GetDes(uiSkillLevel));
   ShowSkillChance(m_SpecialText, *row, bGetSkillInfo ? uiSkillUpgradeLevel : 0, iCritical, iInsight);
-  if (m_SkillCardBase) m_SkillCardBase->Init(uiSkillId, iExtraPower, uiExtraAttack, iExtraCost, false);
+  if (m_SkillCardBase)
+    m_SkillCardBase->Init(uiSkillId, iExtraPower + row->GetPowerUp(uiSkillLevel), uiExtraAttack, iExtraCost, false);
 }
 
 void SkillCardTips::ShowState(const List<eStateType>& list, const List<int32_t>& listValue) {

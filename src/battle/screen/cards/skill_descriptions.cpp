@@ -7,7 +7,7 @@
 #include "tables/pets.h"
 
 void ShowSkillFace(SkillCardBase& face, uint32_t skill_id, const Hero& hero) {
-  face.Init(skill_id, hero.GetExtraPower(), hero.GetExtraAttack(), hero.GetExtraCost(), false);
+  face.Init(skill_id, hero.GetSkillExtraPower(skill_id), hero.GetExtraAttack(), hero.GetExtraCost(), false);
 }
 
 Ref<Hero> SkillSlot::Owner() const { return hero ? hero : view::CurHero(); }
