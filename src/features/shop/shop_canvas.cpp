@@ -1,5 +1,6 @@
 #include "features/shop/shop_canvas.h"
 
+#include "engine/routine.h"
 #include "engine/scroll_view.h"
 #include "engine/toggle.h"
 #include "features/shop/shop_mgr.h"
@@ -100,6 +101,15 @@ void ShopCanvas::ClickGoods(uint32_t goodsId) {
 
 void ShopCanvas::OnExitClick() { ShopMgr::Instance()->Show(false); }
 
+void ShopCanvas::RestExit() {
+  SetShown(btnBack, false);
+  StartRoutine([](Live<Object> exit) -> Routine {
+    co_await Seconds{2};
+    SetShown(exit, true);
+  }(btnBack));
+}
+
 MEMBERS(ShopPage, Component, toggleList, OnToggleClick)
 MEMBERS(ShopStockList, Component, stockShowList, rect, emptyTip, arrowTipObj, OnRectValueChange)
-MEMBERS(ShopCanvas, Component, gameCommonUnit, currencyItemList, mainToggleList, pages, resMaskImageObj, OnExitClick)
+MEMBERS(ShopCanvas, Component, btnBack, gameCommonUnit, currencyItemList, mainToggleList, pages, resMaskImageObj,
+        OnExitClick)

@@ -40,7 +40,9 @@ class ShopCanvas : public Component {
   void UpdateRedTips();
   void ClickGoods(uint32_t goodsId);  // if the open page lists them
   void OnExitClick();
+  void RestExit();  // hides the exit for a moment
 
+  Live<Object> btnBack;
   Live<GameCommonUnit> gameCommonUnit;
   List<Live<GameCommonCurrencyItem>> currencyItemList;  // the items that an exchange shop takes
   List<Live<ShopToggleShow>> mainToggleList;

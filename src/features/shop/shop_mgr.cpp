@@ -5,6 +5,7 @@
 #include "features/shop/shop_canvas.h"
 #include "features/shop/shop_offer.h"
 #include "features/shop/shop_popup_canvas.h"
+#include "features/shop/tabs/exchange_page.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "ui/fill.h"
@@ -86,7 +87,8 @@ void ShopMgr::ShowResMask(bool show) {
   if (rootCanvas) SetShown(rootCanvas->resMaskImageObj, show);
 }
 
-MEMBERS(ShopMgr, Component, rootCanvas, popupCanvas, curShopType, curSubTogIndex, isDrawScroll, isBuyMonthCard,
-        isBuyGift, preShopType, preSubTogIndex, prePageNum, preGoodsId, Show, EnterShopRes, ShowTab, ShowRechargePanel,
-        ShowExchangeShop, (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)), UpdateShopShow,
-        UpdateCurrentPanel, HideBuyPanel, ShowResMask, OnBuyClick, ShowSkinModelPanel, ShowItemTip)
+MEMBERS(ShopMgr, Component, rootCanvas, popupCanvas, propCanvas, curShopType, curSubTogIndex, isDrawScroll,
+        isBuyMonthCard, isBuyGift, preShopType, preSubTogIndex, prePageNum, preGoodsId, Show, EnterShopRes, ShowTab,
+        ShowRechargePanel, ShowExchangeShop, (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)),
+        UpdateShopShow, UpdateCurrentPanel, HideBuyPanel, ShowResMask, OnBuyClick, ShowSkinModelPanel, ShowPropCanvas,
+        ShowItemTip)

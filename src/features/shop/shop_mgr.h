@@ -9,6 +9,7 @@
 
 class ShopCanvas;
 class ShopPopupCanvas;
+class ShopPropCanvas;
 struct ShopOffer;
 
 class ShopMgr : public SingletonSmart<ShopMgr> {
@@ -42,6 +43,7 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   bool Buy(const ShopOffer& offer, uint32_t count);
   void HideBuyPanel();  // all of them
   void ShowSkinModelPanel(uint32_t SkinID);
+  void ShowPropCanvas(bool show, bool isHonor);
   void ShowItemTip(std::string_view strKey, float posX);
   ShopPopupCanvas& Popups();  // opens their screen
 
@@ -58,6 +60,7 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
 
   OwnedScreen<ShopCanvas> rootCanvas{"Shop"};
   OwnedScreen<ShopPopupCanvas> popupCanvas{"ShopPopup"};
+  OwnedScreen<ShopPropCanvas> propCanvas{"ShopProp"};
   eShopToggleType curShopType{};
   int32_t curSubTogIndex = 0;
 

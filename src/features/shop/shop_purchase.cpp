@@ -11,6 +11,7 @@
 #include "features/shop/shop_mgr.h"
 #include "features/shop/shop_offer.h"
 #include "features/shop/shop_popup_canvas.h"
+#include "features/shop/tabs/exchange_page.h"
 #include "foundation/language_text.h"
 #include "net/protocol/shop.h"
 #include "services/data_analysis_helper.h"
@@ -103,6 +104,8 @@ void ShopMgr::BuyGoodsRes(RowRef<ShopStaticData> goods, const Protocol::BuyGoods
     DataAnalysisHelper::GachaScrollCount(has_cards ? int64_t(answer.addScrolls->items.size()) : 0);
   } else if (goods) {
     ShowBought(*goods, answer.buyCount);
+  } else if (rootCanvas) {
+    rootCanvas->RestExit();
   }
 }
 
@@ -131,4 +134,9 @@ ShopPopupCanvas& ShopMgr::Popups() {
 }
 
 void ShopMgr::ShowSkinModelPanel(uint32_t SkinID) { Popups().buySkinPanel->ShowPanel(SkinID, false); }
+void ShopMgr::ShowPropCanvas(bool show, bool isHonor) {
+  if (!show) return propCanvas.Close();
+  if (propCanvas.Open(object())) propCanvas->UpdateCanvas(isHonor);
+}
+
 void ShopMgr::ShowItemTip(std::string_view strKey, float posX) { Popups().ShowItemTip(strKey, posX); }

@@ -1,18 +1,10 @@
 // What the lobby's shop button and the shop's tabs tell by their red dots.
 #include "account/account_data.h"
+#include "features/activities/activity_rules.h"
 #include "features/shop/recharge/month_cards.h"
 #include "features/shop/shop_mgr.h"
 #include "tables/gift_bags.h"
 #include "tables/recharge.h"
-
-namespace {
-
-bool HasFlag(uint32_t statistic, size_t flag) {
-  const auto flags = Player().GetDBStaticValueToBitArray(statistic);
-  return flag < flags->Length() && flags->Get(flag);
-}
-
-}  // namespace
 
 bool ShopMgr::CheckHaveShopEvent() {
   return CheckHaveMonthCardCanGet() || CheckHaveRechargeWelfare() || CheckHaveActivityRechargeWelfare() ||
@@ -28,7 +20,8 @@ bool ShopMgr::CheckHaveMonthCardCanGet() {
 bool ShopMgr::CheckHaveRechargeWelfare() {
   const int64_t recharged = Player().GetDBStaticValue(Protocol::TotalRecharge);
   return std::ranges::any_of(RechargeWelfareDataSingleton::Instance()->m_mapStaticData, [&](const auto& tier) {
-    return tier.NeedDiamond <= recharged && !HasFlag(Protocol::TotalRechargeAward, tier.ReWardLevel - 1);
+    return tier.NeedDiamond <= recharged &&
+           !HasStatisticFlag(Protocol::TotalRechargeAward, int64_t(tier.ReWardLevel) - 1);
   });
 }
 
@@ -36,7 +29,8 @@ bool ShopMgr::CheckHaveActivityRechargeWelfare() {
   const int64_t recharged = Player().GetDBStaticValue(Protocol::TimeRecharge);
   const uint32_t group = RechargeRewardTimeInfoStaticDataSingleton::Instance()->GetCurGroup();
   return std::ranges::any_of(RechargeRewardInfoStaticDataSingleton::Instance()->GetDataList(group), [&](auto tier) {
-    return tier->m_uiNeedDiamond <= recharged && !HasFlag(Protocol::TimeRechargeAward, tier->m_uiAwardIndex - 1);
+    return tier->m_uiNeedDiamond <= recharged &&
+           !HasStatisticFlag(Protocol::TimeRechargeAward, int64_t(tier->m_uiAwardIndex) - 1);
   });
 }
 

@@ -5,6 +5,7 @@
 #include "engine/text.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/heroes/look/hero_panel.h"
+#include "features/shared/countdown.h"
 #include "features/shop/shop_picture.h"
 #include "features/shop/summon/shop_summon_mgr.h"
 #include "foundation/language_text.h"
@@ -83,13 +84,12 @@ void UI_StockSummonShow::ShowGuest(const LotteryExStaticData& pool) {
 
 void UI_StockSummonShow::Update() {
   if (!data || !HasFreeDraws(data->m_eLotteryType)) return;
-  const uint64_t next = ShopSummonMgr::NextFreeTime(data->m_eLotteryType);
-  const uint64_t now = TimeMgr::Instance()->GetCurrentServerTime();
-  m_bCanFree = now >= next;
+  Countdown left{.isUpdateTime = true, .endTime = ShopSummonMgr::NextFreeTime(data->m_eLotteryType)};
+  m_bCanFree = !left.HasTimeLeft();
+  left.Tick({leftTimeText.get()});
   SetShown(freeTipObj, m_bCanFree);
   SetShown(costTipObj, !m_bCanFree);
   SetShown(leftTimeTipObj, !m_bCanFree);
-  if (!m_bCanFree) SetText(leftTimeText, TimeMgr::Instance()->ConvertHHMMSS(next - now));
 }
 
 void UI_StockSummonShow::OnSummonClick(bool isSingleDraw) {

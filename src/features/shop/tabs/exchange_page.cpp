@@ -132,5 +132,16 @@ void ShopExchangeCanvas::OnPropRefreshClick() {
   });
 }
 
+void ShopPropCanvas::UpdateCanvas(bool isHonor) {
+  SetShown(honourCountObj, isHonor);
+  SetText(honourCountText, std::to_string(Player().GetItemCount(kHonourItem)));
+  if (auto cost = GoodsRefresh::Of(isHonor ? eShopType::Honour : eShopType::Material)->Cost())
+    SetText(propFreshCostText, Format("x{0}", cost->amount));
+}
+
+void ShopPropCanvas::OnItemCurrencyClick() { ShopMgr::Instance()->ShowItemTip("ItemResourceTips03", 0); }
+void ShopPropCanvas::Hide() { ShopMgr::Instance()->ShowPropCanvas(false, false); }
+
+MEMBERS(ShopPropCanvas, Component, honourCountObj, honourCountText, propFreshCostText, OnItemCurrencyClick, Hide)
 MEMBERS(ShopExchangeCanvas, ShopPage, exchangeToggleShowList, stock, timeLimitText, refreshInfo, freshCostImage,
         freshCostText, curShop, OnPropRefreshClick)

@@ -31,6 +31,17 @@ struct GoodsRefresh {
   uint32_t AccountData::*times;
 };
 
+// What the next exchange of goods costs, with the honour points that the player has. Nothing opens it yet.
+class ShopPropCanvas : public Component {
+ public:
+  void UpdateCanvas(bool isHonor);
+  void OnItemCurrencyClick();
+  void Hide();
+
+  Live<Object> honourCountObj;
+  Live<Text> honourCountText, propFreshCostText;
+};
+
 class ShopExchangeCanvas : public ShopPage {
  public:
   void UpdateCanvas(int32_t subTab) override;

@@ -1,0 +1,115 @@
+// Every kind of purchase in the shop and the summon shop: whatever happens between the press and the answer, the player
+// is charged at most once, and has what was paid for.
+#include "account/account_data.h"
+#include "features/shop/buy_button.h"
+#include "features/shop/shop_mgr.h"
+#include "features/shop/stock_show.h"
+#include "features/shop/summon/shop_summon_mgr.h"
+#include "playing.h"
+#include "ui/loading_canvas_mgr.h"
+
+namespace {
+
+struct Purchase {
+  const char* name;
+  const char* request;
+  std::vector<const char*> way;  // labels; "goods" is the first thing that can be bought, "buy" the button of its panel
+};
+std::ostream& operator<<(std::ostream& out, const Purchase& purchase) { return out << purchase.name; }
+
+const Purchase kPurchases[] = {
+    {"CardDraw", "BuyGoods", {"Shop", "Draw 1", "m_GoConfirm"}},
+    {"CardPack", "BuyGoods", {"Shop", "Card packs", "goods", "Buy"}},
+    {"ServersGoods", "BuyGoods", {"Shop", "Exchange", "goods", "buy"}},
+    {"GoodsForAnItem", "BuyGoods", {"Shop", "Exchange", "Honour", "goods", "buy"}},
+    {"GoodsForDust", "BuyGoods", {"Shop", "Exchange", "Awakening", "Skill notes", "buy"}},
+    {"NewGoods", "RefreshGoodsInfo", {"Shop", "Exchange", "Honour", "New goods", "OK"}},
+    {"Costume", "BuyGoods", {"Shop", "Costumes", "goods", "buy"}},
+    {"GiftBag", "BuyRechargeGoods", {"Shop", "Gifts", "goods", "buy"}},
+    {"Tickets", "BuyGoods", {"Summons", "currencyItem1/addBtnObj", "plus", "buy"}},
+    {"Calls", "HeroGachaRarity", {"Summons", "Call 10"}},
+    {"SpecialCall", "GetLotteryAward", {"Summons", "Events", "Eclipse Call", "Call"}},
+    {"GuestsCall", "LotteryEx", {"Summons", "Guest", "Call"}},
+    {"NewcomersCall", "LotterySp", {"Summons", "Newcomers", "Call"}},
+    {"CostumeCall", "LotterySkin", {"Summons", "Costumes", "m_btnGetLotteryButton"}},
+};
+
+struct EveryPurchase : Playing, testing::WithParamInterface<Purchase> {
+  void SetUp() override {
+    servers.Do(
+        "account.role.ticket = 1000 account.role.diamond = 50000 account.role.dust = 50000 "
+        "give({ items = { [92] = 200, [74] = 200, [512] = 99 } })");
+    ASSERT_TRUE(EnterLobby());
+    servers.on_request = [this](const std::string& name, const Protocol::Message*) {
+      requests += name == GetParam().request + std::string("Req");
+    };
+  }
+  Object* Find(std::string_view what) {
+    if (what == "buy") return Visible<BuyButton>() ? Visible<BuyButton>()->btn->object() : nullptr;
+    if (what != "goods") return Pressable(what);
+    for (Object* object : world.roots())
+      for (UI_StockShow* row : object->AllBelow<UI_StockShow>(false))
+        if (!row->isLock) return row->stockNameText->object();
+    return nullptr;
+  }
+  // The control whose press buys. The screens of the last time are closed first.
+  Object* GoThere() {
+    LoadingCanvasMgr::Instance()->DestroyAllPanel();
+    ShopMgr::Instance()->Show(false);
+    Settle();
+    const auto& way = GetParam().way;
+    for (size_t step = 0; step + 1 < way.size(); ++step) {
+      Reach([&] { return Find(way[step]) != nullptr; }, 3);
+      Object* next = Find(way[step]);
+      if (!next || !Push(*next)) return nullptr;
+    }
+    Reach([&] { return Find(way.back()) != nullptr; }, 3);
+    requests = 0;
+    return Find(way.back());
+  }
+
+  int requests = 0;
+};
+
+TEST_P(EveryPurchase, IsChargedOnceAndDelivered) {
+  Object* button = GoThere();
+  ASSERT_TRUE(button);
+  servers.Do(std::string("refuse.") + GetParam().request + "Res = 5");
+  Click(*button);
+  EXPECT_TRUE(MatchesFreshLogin()) << "refused";
+  servers.Do("refuse = {}");
+
+  button = GoThere();
+  ASSERT_TRUE(button);
+  const Vector2 place = MiddleOf(*button);
+  servers.Do("delay(0.5)");
+  Click(place);
+  Click(place);
+  EXPECT_TRUE(MatchesFreshLogin()) << "pressed twice";
+  EXPECT_EQ(requests, 1) << "pressed twice";
+
+  button = GoThere();
+  ASSERT_TRUE(button);
+  servers.Do("delay(0.5)");
+  Click(*button);
+  ShopMgr::Instance()->Show(false);
+  ShopSummonMgr::Instance()->DestoryCanvas();
+  EXPECT_TRUE(MatchesFreshLogin()) << "closed meanwhile";
+  EXPECT_EQ(requests, 1) << "closed meanwhile";
+  EXPECT_EQ(Complaints(), "");
+
+  button = GoThere();
+  ASSERT_TRUE(button);
+  servers.Do("delay(2)");
+  Click(*button);
+  world.Run(0.2f);
+  servers.Do("cut()");
+  ASSERT_TRUE(LogInAgain());
+  EXPECT_TRUE(MatchesFreshLogin()) << "the line was cut";
+  EXPECT_EQ(requests, 1) << "the line was cut";
+}
+
+INSTANTIATE_TEST_SUITE_P(Shop, EveryPurchase, testing::ValuesIn(kPurchases),
+                         [](const auto& each) { return each.param.name; });
+
+}  // namespace
