@@ -6,7 +6,7 @@
 #include "dispatch/requests/phone_requests.h"
 #include "engine/graphic.h"
 #include "engine/random.h"
-#include "features/phone/unlocked_chapters.h"
+#include "features/phone/phone_records.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "tables/phone_dialogues.h"

@@ -6,7 +6,7 @@
 #include "features/events/question_answer_mgr.h"
 #include "features/events/score_canvas.h"
 #include "features/events/score_mgr.h"
-#include "features/phone/unlocked_chapters.h"
+#include "features/phone/phone_records.h"
 #include "features/pve/adventuring.h"
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"

@@ -5,7 +5,7 @@
 #include "dispatch/routes.h"
 #include "features/events/event_phone_mgr.h"
 #include "features/feature.h"
-#include "features/phone/unlocked_chapters.h"
+#include "features/phone/phone_records.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/statistics.h"
 #include "tables/phone_dialogues.h"

@@ -1,0 +1,67 @@
+#include "features/phone/phone_records.h"
+
+#include "account/account_data.h"
+#include "engine/rich_text.h"
+#include "features/heroes/hero_lookups.h"
+#include "tables/phone_dialogues.h"
+
+namespace {
+
+template <class Record, class Key>
+Ref<Record> FindIn(const List<Ref<Record>>& records, Key key, uint32_t id) {
+  const auto found = std::ranges::find_if(records, [&](const auto& record) { return record.get()->*key == id; });
+  return found == records.end() ? nullptr : *found;
+}
+
+Ref<Protocol::DialogChapterInfo> ChapterRecord(uint32_t chapter) {
+  const auto& phone = Player().RoleInfo->dialogInfo;
+  if (!phone) return nullptr;
+  auto chat = FindIn(phone->chapters, &Protocol::DialogChapterInfo::id, chapter);
+  return chat ? chat : FindIn(phone->friendCircles, &Protocol::DialogChapterInfo::id, chapter);
+}
+
+Ref<Protocol::HeroNickNameInfo> NickNameRecord(uint32_t heroId) {
+  const auto& phone = Player().RoleInfo->dialogInfo;
+  return phone ? FindIn(phone->heroNickNames, &Protocol::HeroNickNameInfo::heroId, heroId) : nullptr;
+}
+
+}  // namespace
+
+bool IsPhoneChapterUnlocked(uint32_t chapter) { return bool(ChapterRecord(chapter)); }
+
+void RecordPhoneChapterUnlock(uint32_t chapter) {
+  if (IsPhoneChapterUnlocked(chapter)) return;
+  auto row = PhoneDialogStaticDataSingleton::Instance()->GetChapterData(chapter);
+  auto record = New<Protocol::DialogChapterInfo>();
+  record->id = chapter;
+  Player().SetPhoneDialogInfo(row && row->m_bIsMoments, record);
+}
+
+List<uint32_t> PhoneReplies(uint32_t chapter) {
+  const auto record = ChapterRecord(chapter);
+  return record ? record->selectSequenceIds : List<uint32_t>();
+}
+
+void RecordPhoneReply(uint32_t chapter, uint32_t index) {
+  if (const auto record = ChapterRecord(chapter)) record->selectSequenceIds.push_back(index);
+}
+
+std::string HeroNickName(uint32_t heroId) {
+  const auto record = NickNameRecord(heroId);
+  return record ? std::string(record->nickName) : "";
+}
+
+void RecordHeroNickName(uint32_t heroId, std::string name) {
+  auto record = NickNameRecord(heroId);
+  if (!record) {
+    record = New<Protocol::HeroNickNameInfo>();
+    record->heroId = heroId;
+    Player().SetPhoneHeroNickName(record);
+  }
+  record->nickName = std::move(name);
+}
+
+std::string PhoneName(uint32_t heroId) {
+  const std::string nickname = HeroNickName(heroId);
+  return nickname.empty() ? HeroName(heroId) : Literal(nickname);
+}
