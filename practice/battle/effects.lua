@@ -128,6 +128,7 @@ local ON_SIDES = {
   clear_traps = function(cast) hands.clear_traps(cast.side.other) end,
   field = function(cast, step)
     cast.battle.environment = step
+    cast.battle.is_order_changed = true -- of the next turn, which the client predicts
     field.tell(cast.battle, "EnvironmentChangeNotify", { environmentType = cast.row.ID })
   end,
   turn_into = function(cast, step) effects.change_skill(cast.user, cast.slot, step[2]) end,

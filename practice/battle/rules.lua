@@ -80,17 +80,20 @@ function rules.card_cost(user, card)
   return math.max(cost, 0)
 end
 
--- Whom a skill or card may be aimed at; nil for one that takes no target.
+-- Whom a skill or card may be aimed at; nil for one that takes no target. Only skills heed a taunt, and only cards can't
+-- find an unseen comrade.
 function rules.aims(user, row, is_card)
-  local kind = row.Target
-  if kind == Target.ALLY then return field.front(user.side) end
+  local kind, comrades = row.Target, field.front(user.side)
+  if kind == Target.ALLY then return comrades end
   if kind == Target.EITHER_SIDE then return field.everybody(user.side.battle) end
   if kind ~= Target.ENEMY and kind ~= Target.ANYBODY then return nil end
-  local seen = filter(kind == Target.ENEMY and field.front(user.side.other) or field.everybody(user.side.battle),
-                      function(fighter) return fighter.side == user.side or not field.state(fighter, State.UNSEEN) end)
-  if is_card or kind == Target.ANYBODY then return seen end
-  local taunting = filter(seen, function(fighter) return field.state(fighter, State.TAUNTING) end)
-  return taunting[1] and taunting or seen
+  local function is_seen(fighter) return not field.state(fighter, State.UNSEEN) end
+  local enemies = filter(field.front(user.side.other), is_seen)
+  local taunting = filter(enemies, function(fighter) return not is_card and field.state(fighter, State.TAUNTING) end)
+  if taunting[1] then enemies = taunting end
+  if kind == Target.ENEMY then return enemies end
+  if is_card then comrades = filter(comrades, is_seen) end
+  return table.move(enemies, 1, #enemies, #comrades + 1, comrades)
 end
 
 local function is_aimed_well(user, row, target, is_card)

@@ -157,8 +157,8 @@ local function play_phases(battle)
     if not battle.queue[1] then return end
     if battle.is_order_changed then
       battle.is_order_changed = false
-      field.tell(battle, "ActionSequenceNotify",
-                 { leftSequence = indices(battle.queue), isReverse = battle.is_reversed, unsorted = true })
+      field.tell(battle, "ActionSequenceNotify", { leftSequence = indices(battle.queue), unsorted = true,
+                                                   isReverse = battle.environment.is_reversed or false })
     end
     play_phase(battle, table.remove(battle.queue, 1))
     if settle(battle) then return end

@@ -128,7 +128,9 @@ TEST_F(Referee, MovesAreRefusedAsTheClientRefusesThem) {
       {"skill(1, 101)", "Invalid_Target_Error"},
       {"duel({ 1001 }, { 37, 37 }) lay(202, 'TAUNTING') return skill(1, 201)", "Invalid_Target_Error"},
       {"card(201)", ""},
-      {"lay(202, 'UNSEEN') return card(202)", "UseCard_State_Error"},
+      {"duel({ 1015 }) lay(202, 'TAUNTING') return skill(2, 201)", "Invalid_Target_Error"},  // friend or foe
+      {"skill(2, 101)", ""},
+      {"duel({ 1001 }, { 37, 37 }) lay(202, 'UNSEEN') return card(202)", "UseCard_State_Error"},
       {"B.own.mana = 0 return skill(1, 201)", "NotEnough_Mana_Error"},
       {"lay(101, 'FROZEN') return skill(1, 201)", "Frozen_State_Error"},
       {"lay(101, 'SILENCED') return card(201)", "UseCard_Slience_Error"},
@@ -140,6 +142,12 @@ TEST_F(Referee, MovesAreRefusedAsTheClientRefusesThem) {
       {"duel({ 5 }, { 3005 }, nil, 9403) return cost()", "3"},
       {"duel({ 1015 }, { 128, 3005 }) card() return cost()", "2"},
   });
+}
+
+TEST_F(Referee, AFieldThatReversesTheNextTurnIsAnnouncedInThisOne) {
+  Expect(
+      {{"duel({ 5, 1001 }, { 58 }) card() wait() return find(B.log, 'name', 'ActionSequenceNotify').fields.isReverse",
+        "true"}});
 }
 
 TEST_F(Referee, TheOpponentPlaysNoCardInVain) {
