@@ -11,7 +11,8 @@ struct RechargeRequests {
   // out.
   static void AppleReceiptReq(const std::map<std::string, std::string>& dic, std::string strCurRoleId,
                               std::string strReceipt);
-  static void BuyRechargeGoodsReq(uint32_t rechargeId);  // shows no wait
+  // Shows no wait. Until the answer to one has come, further ones are dropped.
+  static void BuyRechargeGoodsReq(uint32_t rechargeId);
 
   static void FirstChargeAwardReq(uint32_t index);  // the chosen hero, from 1
   static void BuyVipGiftReq(uint32_t vipLv);

@@ -1,10 +1,11 @@
-// Every kind of purchase in the shop and the summon shop: whatever happens between the press and the answer, the player
+// Every kind of purchase with the game's currencies: whatever happens between the press and the answer, the player
 // is charged at most once, and has what was paid for.
 #include "account/account_data.h"
 #include "features/shop/buy_button.h"
 #include "features/shop/shop_mgr.h"
 #include "features/shop/stock_show.h"
 #include "features/shop/summon/shop_summon_mgr.h"
+#include "lobby/ui_lobby_event.h"
 #include "playing.h"
 #include "ui/loading_canvas_mgr.h"
 
@@ -14,6 +15,7 @@ struct Purchase {
   const char* name;
   const char* request;
   std::vector<const char*> way;  // labels; "goods" is the first thing that can be bought, "buy" the button of its panel
+  const char* before = "";       // lets the server sell it again
 };
 std::ostream& operator<<(std::ostream& out, const Purchase& purchase) { return out << purchase.name; }
 
@@ -32,6 +34,21 @@ const Purchase kPurchases[] = {
     {"GuestsCall", "LotteryEx", {"Summons", "Guest", "Call"}},
     {"NewcomersCall", "LotterySp", {"Summons", "Newcomers", "Call"}},
     {"CostumeCall", "LotterySkin", {"Summons", "Costumes", "m_btnGetLotteryButton"}},
+    {"Diamonds", "BuyRechargeGoods", {"VIP", "Recharge", "dimondItemList", "m_GoConfirm"}},
+    {"MonthCard",
+     "BuyRechargeGoods",
+     {"Shop", "Monthly Cards", "btn_Buy", "m_GoConfirm"},
+     "set_stat('MonthCardEndTime', 0)"},
+    {"GrowthFund",
+     "BuyRechargeGoods",
+     {"Activities", "Growing up", "Growth Fund", "buyfund_btn", "m_GoConfirm"},
+     "set_stat('GrowFundFlag', 0)"},
+    {"PushedOffer", "BuyRechargeGoods", {"Offer", "buy"}, "set_stat(615, 0)"},
+    {"OfferOfTheDay",
+     "BuyRechargeGoods",
+     {"timeLimitGiftRemind", "buy"},
+     "set_stat(305, 0) set_stat('Daily_Limited_Time_Award', 0)"},
+    {"VipGift", "BuyVipBox", {"VIP", "buyBtn"}, "set_stat('VipExp', 60) set_stat('VipBoxInfo', 0)"},
 };
 
 struct EveryPurchase : Playing, testing::WithParamInterface<Purchase> {
@@ -39,6 +56,7 @@ struct EveryPurchase : Playing, testing::WithParamInterface<Purchase> {
     servers.Do(
         "account.role.ticket = 1000 account.role.diamond = 50000 account.role.dust = 50000 "
         "give({ items = { [92] = 200, [74] = 200, [512] = 99 } })");
+    servers.Do(GetParam().before);
     ASSERT_TRUE(EnterLobby());
     servers.on_request = [this](const std::string& name, const Protocol::Message*) {
       requests += name == GetParam().request + std::string("Req");
@@ -56,7 +74,9 @@ struct EveryPurchase : Playing, testing::WithParamInterface<Purchase> {
   Object* GoThere() {
     LoadingCanvasMgr::Instance()->DestroyAllPanel();
     ShopMgr::Instance()->Show(false);
+    servers.Do(GetParam().before);
     Settle();
+    UI_LobbyEvent::Instance()->ShowLobby(true, false);
     const auto& way = GetParam().way;
     for (size_t step = 0; step + 1 < way.size(); ++step) {
       Reach([&] { return Find(way[step]) != nullptr; }, 3);
@@ -83,8 +103,7 @@ TEST_P(EveryPurchase, IsChargedOnceAndDelivered) {
   ASSERT_TRUE(button);
   const Vector2 place = MiddleOf(*button);
   servers.Do("delay(0.5)");
-  Click(place);
-  Click(place);
+  for (int press = 0; press < 3; ++press) Click(place);
   EXPECT_TRUE(MatchesFreshLogin()) << "pressed twice";
   EXPECT_EQ(requests, 1) << "pressed twice";
 

@@ -1,4 +1,5 @@
 // Bills and receipts for tickets, and what tickets buy.
+#include "account/account_data.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
 #include "engine/format.h"
@@ -62,6 +63,7 @@ void RechargeNtf(const Protocol::RechargeNotify& notice) {
 }
 
 void BuyRechargeBoodsRes(const Protocol::BuyRechargeGoodsRes& answer) {
+  Player().buyRechargeId = 0;
   if (auto shop = ShopMgr::Instance()) shop->ShowResMask(false);
   if (Refusal refusal{answer}) return refusal.Box("BuyRechargeGoodsRes Error {0}");
   Gains gains = Gains().Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust);

@@ -11,6 +11,7 @@ void BuyDiamondCanvas::Hide() { BuyDiamondMgr::Instance()->DestroyCanvas(); }
 void BuyDiamondMgr::Awake() { SetInstance(this, false); }
 
 void BuyDiamondMgr::ShowPanel(eRechargeToggleType type) {
+  if (!rootCanvas) CurRechargeToggleType = eRechargeToggleType::None;  // also after all screens were closed at once
   if (!rootCanvas.Open(object())) return;
   ToggleIsOn(type);
   Refresh(false);
