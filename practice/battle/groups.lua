@@ -121,17 +121,15 @@ local function pet_rate(pet, slot, row)
   return rate
 end
 
--- At most one skill a turn; the rarer ones are tried first.
+-- Each skill has its own chance every turn, as its text says.
 function groups.run_pet(side)
   local battle = side.battle
-  local skills = side.pet and numbered(row_of("PetInfo", side.pet.fariyId), "Skill#") or {}
-  for slot = #skills, 1, -1 do
-    local row = row_of("SkillInfo", skills[slot])
+  for slot, id in ipairs(side.pet and numbered(row_of("PetInfo", side.pet.fariyId), "Skill#") or {}) do
+    local row = row_of("SkillInfo", id)
     if battle.dice:percent(pet_rate(side.pet, slot, row)) then
       local chosen = row.Target == Target.ALLY and field.most_wounded(side) or battle.dice:pick(field.front(side.other))
       if run_passive(effects.new_cast(side, nil, row), "Pet_Skill", side.team, chosen) then
         side.tally.pet_skills = side.tally.pet_skills + 1
-        return
       end
     end
   end
