@@ -87,6 +87,7 @@ class Hero : public Fighter {
   uint32_t GetSkillLevel(uint32_t skillId) const;
   uint32_t GetSkillUpgradeLevel(uint32_t skillId) const;
   uint32_t GetSkillIndex(uint32_t skillId) const;      // the slot, from 1; 0 when there is none
+  uint32_t GetSlotSkillLevel(uint32_t skillId) const;  // replacements included; 1 for a skill in no slot
   int32_t GetSkillExtraPower(uint32_t skillId) const;  // his own and what the skill's level adds
   bool GetSkillInfo(uint32_t skillId, uint32_t level, uint32_t& critical, uint32_t& insight) const;
   int32_t GetSkillCritical(uint32_t skillId) const;

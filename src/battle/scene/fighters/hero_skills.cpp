@@ -95,10 +95,14 @@ uint32_t Hero::GetSkillIndex(uint32_t skillId) const {
   return 0;
 }
 
+uint32_t Hero::GetSlotSkillLevel(uint32_t skillId) const {
+  const uint32_t slot = GetSkillIndex(skillId);
+  return slot != 0 ? GetSkillLevel(SkillCardType(slot - 1)) : 1;
+}
+
 int32_t Hero::GetSkillExtraPower(uint32_t skillId) const {
   auto row = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
-  const uint32_t slot = GetSkillIndex(skillId);
-  return GetExtraPower() + (row && slot != 0 ? row->GetPowerUp(GetSkillLevel(SkillCardType(slot - 1))) : 0);
+  return GetExtraPower() + (row ? row->GetPowerUp(GetSlotSkillLevel(skillId)) : 0);
 }
 
 bool Hero::GetSkillInfo(uint32_t skillId, uint32_t level, uint32_t& critical, uint32_t& insight) const {

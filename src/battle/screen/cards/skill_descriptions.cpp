@@ -24,7 +24,7 @@ void SkillSlot::ShowTips(SkillCardTips& tips) const {
 }
 
 void SkillDescription::Describe(const SkillStaticData& skill, const Ref<Hero>& hero) {
-  Describe(skill, skill.GetDes(hero->GetSkillLevel(skill.m_uiID)));
+  Describe(skill, skill.GetDes(hero->GetSlotSkillLevel(skill.m_uiID)));
   ShowSkillFace(*m_SkillCardBase, skill.m_uiID, *hero);
   ShowSkillChance(m_Special, skill, hero->GetSkillUpgradeLevel(skill.m_uiID), hero->GetCritical(), hero->GetInsight());
 }
