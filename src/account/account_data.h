@@ -200,10 +200,9 @@ class AccountData : public SingletonSmart<AccountData> {
   Ref<Protocol::ActivityInfo> actInfo;
   std::string friendMatchPassword;
 
-  // The purchases in flight: of the shop's goods, and for tickets.
+  // The shop purchase in flight.
   Protocol::CurrencyType buyType{};
   uint32_t buyItemId = 0, buyGoodsIndex = 0;
-  uint32_t buyRechargeId = 0;
 
   bool canSignToday = false;
   int32_t monthSignday = 0, signedCount = 0;

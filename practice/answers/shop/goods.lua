@@ -42,7 +42,9 @@ local function open_exchanges()
 end
 
 share("exchange shops", open_exchanges)
-on("day", open_exchanges)
+-- The next visitor finds new goods; until then the player may have the shop open.
+local function visits() return books("exchange shops", { is_new_day = false }) end
+on("day", function() visits().is_new_day = true end)
 on("logging in", function()
   for _, row in ipairs(rows("ShopInfo")) do
     for _, index in ipairs(list_of(row.UniqueIndex)) do
@@ -51,7 +53,11 @@ on("logging in", function()
   end
 end)
 
-function EnterShopReq() send("EnterShopRes", { bUpdate = true, newGoodsInfo = info() }) end
+function EnterShopReq()
+  if visits().is_new_day then open_exchanges() end
+  visits().is_new_day = false
+  send("EnterShopRes", { bUpdate = true, newGoodsInfo = info() })
+end
 
 function RefreshGoodsInfoReq(request)
   local exchange = EXCHANGES[request.shopType]

@@ -42,10 +42,9 @@ void RechargeRequests::AppleReceiptReq(const std::map<std::string, std::string>&
 }
 
 void RechargeRequests::BuyRechargeGoodsReq(uint32_t rechargeId) {
-  if (Player().buyRechargeId != 0) return;
   auto request = New<Protocol::BuyRechargeGoodsReq>();
   request->rechargeId = rechargeId;
-  if (MessageSend::Send(Protocol::PID_BUY_RECHARGE_GOODS_REQ, request)) Player().buyRechargeId = rechargeId;
+  MessageSend::SendAndWait(Protocol::PID_BUY_RECHARGE_GOODS_REQ, request);
 }
 
 void RechargeRequests::FirstChargeAwardReq(uint32_t index) {

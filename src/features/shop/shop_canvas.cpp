@@ -111,5 +111,4 @@ void ShopCanvas::RestExit() {
 
 MEMBERS(ShopPage, Component, toggleList, OnToggleClick)
 MEMBERS(ShopStockList, Component, stockShowList, rect, emptyTip, arrowTipObj, OnRectValueChange)
-MEMBERS(ShopCanvas, Component, btnBack, gameCommonUnit, currencyItemList, mainToggleList, pages, resMaskImageObj,
-        OnExitClick)
+MEMBERS(ShopCanvas, Component, btnBack, gameCommonUnit, currencyItemList, mainToggleList, pages, OnExitClick)

@@ -47,5 +47,4 @@ class ShopCanvas : public Component {
   List<Live<GameCommonCurrencyItem>> currencyItemList;  // the items that an exchange shop takes
   List<Live<ShopToggleShow>> mainToggleList;
   List<Live<ShopPage>> pages;  // one for each value of eShopToggleType, from Scroll on
-  Live<Object> resMaskImageObj;
 };

@@ -83,12 +83,7 @@ void ShopMgr::UpdateShopShow(eShopToggleType shopType, int32_t subTogIndex) {
 
 void ShopMgr::UpdateCurrentPanel() { UpdateShopShow(curShopType, curSubTogIndex); }
 
-void ShopMgr::ShowResMask(bool show) {
-  if (rootCanvas) SetShown(rootCanvas->resMaskImageObj, show);
-}
-
 MEMBERS(ShopMgr, Component, rootCanvas, popupCanvas, propCanvas, curShopType, curSubTogIndex, isDrawScroll,
         isBuyMonthCard, isBuyGift, preShopType, preSubTogIndex, prePageNum, preGoodsId, Show, EnterShopRes, ShowTab,
         ShowRechargePanel, ShowExchangeShop, (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)),
-        UpdateShopShow, UpdateCurrentPanel, HideBuyPanel, ShowResMask, OnBuyClick, ShowSkinModelPanel, ShowPropCanvas,
-        ShowItemTip)
+        UpdateShopShow, UpdateCurrentPanel, HideBuyPanel, OnBuyClick, ShowSkinModelPanel, ShowPropCanvas, ShowItemTip)

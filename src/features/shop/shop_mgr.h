@@ -31,7 +31,6 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   // For answers and for whoever stands in the open shop. They do nothing while it is closed.
   void UpdateShopShow(eShopToggleType shopType, int32_t subTogIndex);
   void UpdateCurrentPanel();
-  void ShowResMask(bool show);  // keeps the player from the shop's controls until an answer has come
 
   // The answer to a purchase, once it has been credited. `goods` is null when nobody had asked for them.
   void BuyGoodsRes(RowRef<ShopStaticData> goods, const Protocol::BuyGoodsRes& answer);

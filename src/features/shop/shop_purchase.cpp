@@ -91,7 +91,6 @@ bool ShopMgr::Buy(const ShopOffer& offer, uint32_t count) {
   isDrawScroll = offer.shopData->m_eShopType == eShopType::Scroll;
   Player().buyType = currency;  // a refusal names what is missing
   Player().buyItemId = price.item;
-  ShowResMask(true);
   return true;
 }
 
@@ -125,7 +124,6 @@ void ShopMgr::HideBuyPanel() {
   popupCanvas.Close();
   BuyScrollPackPanel::Instance()->Hide();
   HeroPanel::Instance()->DestroyBuyGiftPanel();
-  ShowResMask(false);
 }
 
 ShopPopupCanvas& ShopMgr::Popups() {

@@ -123,8 +123,10 @@ TEST_P(EveryPurchase, IsChargedOnceAndDelivered) {
   Click(*button);
   world.Run(0.2f);
   servers.Do("cut()");
-  ASSERT_TRUE(LogInAgain());
+  ASSERT_TRUE(Push("Confirm")) << "to connect again";
   EXPECT_TRUE(MatchesFreshLogin()) << "the line was cut";
+  EXPECT_TRUE(std::ranges::any_of(GetParam().way, [this](auto what) { return Find(what) != nullptr; }))
+      << "the screen must take presses again";
   EXPECT_EQ(requests, 1) << "the line was cut";
 }
 

@@ -16,7 +16,6 @@ using Treasure = Ref<Protocol::TreasureResult>;
 // The lobby's managers aren't there while a battle runs.
 void Refuse(const Refusal& refusal) {
   refusal.Box<Protocol::LotteryError>();
-  if (auto summons = ShopSummonMgr::Instance()) summons->ShowResMask(false);
   if (auto results = GachaResultMgr::Instance()) results->OnDrawRefused();
 }
 

@@ -63,8 +63,6 @@ void RechargeNtf(const Protocol::RechargeNotify& notice) {
 }
 
 void BuyRechargeBoodsRes(const Protocol::BuyRechargeGoodsRes& answer) {
-  Player().buyRechargeId = 0;
-  if (auto shop = ShopMgr::Instance()) shop->ShowResMask(false);
   if (Refusal refusal{answer}) return refusal.Box("BuyRechargeGoodsRes Error {0}");
   Gains gains = Gains().Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust);
   gains.Add(answer.addItems).Add(answer.addScrolls).Pay(Protocol::Type_Ticket, answer.subTicket).Apply();

@@ -92,7 +92,7 @@ void BuyGoodsRes(const Protocol::BuyGoodsRes& answer) {
 }
 
 void RefreshGoodsInfoRes(const Protocol::RefreshGoodsInfoRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box("refresh_goods_info_res.errorCode./{0}");
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::GoodsError>();
   AccountData& player = Player();
   switch (answer.shopType) {
     case Protocol::Goods_Guild:

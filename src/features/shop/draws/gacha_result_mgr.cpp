@@ -8,7 +8,6 @@
 #include "features/heroes/skins/hero_skin_icon.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/hero_show_panel.h"
-#include "features/shop/shop_mgr.h"
 #include "features/shop/summon/shop_summon_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/folders.h"
@@ -112,7 +111,6 @@ Routine GachaResultMgr::ShowAsync(Ref<Protocol::TreasureResult> result, eLottery
   skipHeroShow = false;
   co_await NextFrame{};
   co_await RevealHeroes(result, type);
-  if (auto shop = ShopMgr::Instance()) shop->ShowResMask(false);
   AudioHelper::Instance()->LotteryEnd();
   SetShown(rootCanvas->blackMaskObject, false);
   SetShown(rootCanvas->rootObject, true);

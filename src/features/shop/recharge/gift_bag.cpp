@@ -43,7 +43,7 @@ bool IsOnSale(const RechargeGiftbagInfoStaticData& bag) {
 
 std::string TimeLeftOf(const RechargeGiftbagInfoStaticData& bag) {
   const int64_t hours = std::abs(bag.DtEndTime() - TimeMgr::Instance()->GetCurDateTime()) / 3600;
-  return LanguageText("GiftBagTimeOut", hours / 24, hours % 24);
+  return hours < 365 * 24 ? LanguageText("GiftBagTimeOut", hours / 24, hours % 24) : "";
 }
 
 Price PriceOf(const RechargeGiftbagInfoStaticData& bag) {

@@ -26,7 +26,7 @@ struct BuyLimit {
 
 // Whether the player has its level and its time has come and not passed.
 bool IsOnSale(const RechargeGiftbagInfoStaticData& bag);
-std::string TimeLeftOf(const RechargeGiftbagInfoStaticData& bag);  // in days and hours
+std::string TimeLeftOf(const RechargeGiftbagInfoStaticData& bag);  // in days and hours; empty if it is years
 Price PriceOf(const RechargeGiftbagInfoStaticData& bag);           // in tickets; nothing for a free one
 std::string NameOf(const RechargeGiftbagInfoStaticData& bag);
 Ref<Sprite> PictureOf(const RechargeGiftbagInfoStaticData& bag);

@@ -111,7 +111,6 @@ void UI_MonthCardBase::Buy() {
   if (!Price::InTickets(goods->m_uiPrice).CanPay()) return OfferTickets();
   ShopMgr::Instance()->isBuyMonthCard = true;
   RechargeRequests::BuyRechargeGoodsReq(goods->m_uiID);
-  ShopMgr::Instance()->ShowResMask(true);
 }
 
 void UI_MonthCardBase::Award_Onclick() {

@@ -30,7 +30,6 @@ class ShopSummonCanvas : public Component {
       specialActivitySummonStockShow, exSummonStockShow, newPlayerSummonShow;
   Live<UI_StockSkinShow> SkinStockShow;
   Live<ShopSummonRulePanel> rulePanel;
-  Live<Object> resMaskObj;
 
  private:
   List<eLotteryToggleType> m_tabs;  // that are offered

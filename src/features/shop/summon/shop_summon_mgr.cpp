@@ -104,12 +104,7 @@ void ShopSummonMgr::UpdateStockShow() {
   rootCanvas->ShowPool(curLotteryData);
 }
 
-void ShopSummonMgr::ShowResMask(bool bShow) {
-  if (rootCanvas) SetShown(rootCanvas->resMaskObj, bShow);
-}
-
 void ShopSummonMgr::SummonGetAwardRes(bool isFree) {
-  ShowResMask(false);
   UpdateStockShow();
   if (curLotteryData->m_eLotteryType == eLotteryType::Diamond)
     DataAnalysisHelper::GachaDiamondCost(isFree ? 0 : curCostNum);
@@ -133,9 +128,7 @@ bool ShopSummonMgr::CheckHaveSummon() { return CheckHaveFreeSummon(eLotteryType:
 void ShopSummonMgr::OnSummonClick(uint32_t uCostCount, bool bSetNeed, bool isFree) {
   const uint32_t held = Player().GetItemCount(curLotteryData->m_uCostItem);
   if (held < uCostCount && !isFree) return OfferCurrency(bSetNeed ? uCostCount - held : 0);
-  if (!SendDraw(uCostCount)) return;
-  curCostNum = uCostCount;
-  ShowResMask(true);
+  if (SendDraw(uCostCount)) curCostNum = uCostCount;
 }
 
 bool ShopSummonMgr::SendDraw(uint32_t cost) const {
@@ -183,5 +176,5 @@ void ShopSummonMgr::ShowRulePanel(uint32_t id) {
 }
 
 MEMBERS(ShopSummonMgr, Component, rootCanvas, curMainTogType, curSubTogIndex, curLotteryData, curCostNum, Show,
-        DestoryCanvas, OnToggleClick, SummonGetAwardRes, UpdateStockShow, ShowResMask, CheckHaveFreeSummon,
-        CheckHaveSummon, OnSummonClick, OnReplayClick, AddNormalCurrency, ShowRulePanel)
+        DestoryCanvas, OnToggleClick, SummonGetAwardRes, UpdateStockShow, CheckHaveFreeSummon, CheckHaveSummon,
+        OnSummonClick, OnReplayClick, AddNormalCurrency, ShowRulePanel)

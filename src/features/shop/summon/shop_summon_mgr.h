@@ -20,7 +20,6 @@ class ShopSummonMgr : public SingletonSmart<ShopSummonMgr> {
   // These do nothing while the screen is closed.
   void SummonGetAwardRes(bool isFree);  // after the answer to a draw
   void UpdateStockShow();
-  void ShowResMask(bool bShow);  // keeps the player from the screen until the answer has come
 
   // Free draws of the two standing pools: the server's time from which the next single one is free.
   static uint64_t NextFreeTime(eLotteryType lType);

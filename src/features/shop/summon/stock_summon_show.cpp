@@ -36,19 +36,17 @@ std::string Left(uint32_t limit, uint32_t used) {
 
 void UI_StockSummonShow::UpdateData(RowRef<LotteryStaticData> pool) {
   data = pool;
-  SetPicture(iconImage, ShopPicture(pool->m_strEventRes));
+  const auto* step = pool->m_eLotteryType == eLotteryType::NewPlayerActivity
+                         ? static_cast<const LotteryNewPlayerStaticData*>(pool.get())
+                         : nullptr;
+  SetPicture(iconImage, ShopPicture(step ? step->pic : pool->m_strEventRes));
   ShowWords(titleText, LanguageText(pool->m_strEventTitle.empty() ? pool->m_strName : pool->m_strEventTitle));
-  ShowWords(descText, LanguageText(pool->m_strEventNote));
+  ShowWords(descText, LanguageText(step ? step->m_strButtonLang : pool->m_strEventNote));
   ShowWords(timeText, LanguageText(pool->m_strEventTime));
   for (auto& icon : costIconImage) ShowItemLabel(pool->m_uCostItem, icon, nullptr);
   SetText(costText, Format("x{0}", pool->m_uCostNum));
   if (pool->m_uEventHeroId) ShowHero(pool->m_uEventHeroId);
   if (pool->m_eLotteryType == eLotteryType::Ex) ShowGuest(static_cast<const LotteryExStaticData&>(*pool));
-  if (pool->m_eLotteryType == eLotteryType::NewPlayerActivity) {
-    const auto& step = static_cast<const LotteryNewPlayerStaticData&>(*pool);
-    SetPicture(iconImage, ShopPicture(step.pic));
-    SetText(descText, LanguageText(step.m_strButtonLang));
-  }
   ShowLimits();
   Update();
 }
