@@ -63,7 +63,10 @@ float Fraction(VerticalAlign align) { return float(align) / 2; }
 // How wide a child of a column gets.
 float WidthInColumn(Object& child, float width) {
   float wanted = child.Lengths().x, most = Layout::Most(child, &LayoutItem::m_maxWidth);
-  if (wanted != Length::kFill && wanted != Length::kAuto) return std::min(Layout::Width(child).preferred, width);
+  if (wanted != Length::kFill && wanted != Length::kAuto) {
+    float preferred = Layout::Width(child).preferred;
+    return Layout::MayOverflow(child) ? preferred : std::min(preferred, width);
+  }
   return most > 0 ? std::min(width, most) : width;
 }
 

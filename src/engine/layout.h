@@ -15,7 +15,7 @@ class LayoutItem : public Component {
   void SetIgnored(bool ignored);
 
   float m_minWidth = 0, m_minHeight = 0;
-  // 0: no limit; Length::kFill: the parent's size, for an object outside any group.
+  // 0: no limit; Length::kFill: the parent's size, for an object in a column or outside any group.
   float m_maxWidth = Length::kFill, m_maxHeight = 0;
   float m_share = 1;       // of the space that several objects fill
   bool m_ignored = false;  // skipped by its row, column or grid, and positioned by its anchors
@@ -95,6 +95,7 @@ class Layout : public System {
   static Wish Height(Object& object, float width);
   static float Share(Object& object);
   static float Most(Object& object, float LayoutItem::*limit);  // 0: no limit
+  static bool MayOverflow(Object& object);                      // to the sides of its column
   // Positions a child of a group, relative to the upper left corner of its parent.
   static void Put(Object& child, Vector2 corner, Vector2 size);
 

@@ -62,6 +62,11 @@ float Layout::Most(Object& object, float LayoutItem::*limit) {
   return item ? std::max(0.0f, item->*limit) : 0;
 }
 
+bool Layout::MayOverflow(Object& object) {
+  LayoutItem* item = Learn(object).item;
+  return item && item->m_maxWidth == 0;
+}
+
 Wish Layout::Limited(Wish wish, float least, float most) {
   wish.least = std::max(wish.least, least);
   wish.preferred = std::max(wish.preferred, wish.least);

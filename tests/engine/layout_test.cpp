@@ -78,6 +78,14 @@ TEST_F(LayoutTest, ColumnsGrowWithTheirChildren) {
   EXPECT_EQ(Of("list"), "350 0 300 110");
 }
 
+TEST_F(LayoutTest, AColumnLimitsItsChildrenUnlessTheySayOtherwise) {
+  Show(R"(<column at="top" width="300" spacing="0" align="center">
+            <row name="a" width="fit"><object width="500" height="10"/></row>
+            <row name="b" width="fit" maxWidth="0"><object width="500" height="10"/></row></column>)");
+  EXPECT_EQ(Of("a"), "350 0 300 10");
+  EXPECT_EQ(Of("b"), "250 10 500 10");
+}
+
 TEST_F(LayoutTest, GridsBreakIntoLines) {
   Show(R"(<grid name="grid" at="top-left" width="330" cellWidth="100" cellHeight="50" spacing="10" lineSpacing="20">
             <object/><object/><object/><object name="fourth"/></grid>

@@ -338,5 +338,8 @@ void BattleLogicStatic::OnActionListNtf(const Protocol::ActionSequenceNotify& nt
 }
 
 void BattleLogicStatic::OnWaitNtf(const Protocol::HeroWaitNotify& ntf) {
-  if (GetHeroByIndex(ntf.index)) BattleHooks::Wait();
+  const Ref<Hero> hero = GetHeroByIndex(ntf.index);
+  if (!hero) return;
+  BattleHooks::Wait();
+  if (hero->m_CommonInfoPanel) hero->m_CommonInfoPanel->ShowNote(LanguageText("Battle_Waits"));
 }

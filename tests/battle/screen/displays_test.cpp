@@ -64,6 +64,7 @@ TEST_F(BattleDisplays, TheStripFollowsPhasesSpeedsDeathsAndReturns) {
   EXPECT_EQ(HeadsOf(strip.m_CurListUnit), opening);
   EXPECT_TRUE(Sees("Your turn: Torben"));
   ASSERT_TRUE(Push("Wait"));
+  EXPECT_EQ(TextsOf(*Bar(kTorben).m_BattleTextContainer), "Waits");
   ASSERT_TRUE(Rest());
   world.Run(1);
   EXPECT_EQ(HeadsOf(strip.m_CurListUnit), Order(opening.begin() + 1, opening.end()));
@@ -206,6 +207,8 @@ TEST_F(BattleDisplays, AMatchHasAClockEmotesAndALateSurrender) {
   EXPECT_EQ(clock.m_Common->fill(), 0);
   clock.ShowReplace(true, now + 15);
   EXPECT_EQ(clock.m_Common->fill(), 0.5f);
+  Frame();
+  EXPECT_FALSE(clock.m_Content->IsActive()) << "it runs though nobody is asked";
   ProfileStatic::Instance()->Panel(false).SetName("<size=200>Big");
   EXPECT_EQ(ProfileStatic::Instance()->Panel(false).m_ProfileName->Runs()[0].text, "<size=200>Big");
 

@@ -157,7 +157,9 @@ void BattleTextContainer::AddBattleTextInfo(const BuffShowBase& baseBuff) {
   text->SetFontStyle(BattleText::FontStyle::Italic);
 }
 
-MEMBERS(BattleTextContainer, Component, m_bFriend, Init, (AddBattleTextInfo, void(BattleTextType, int32_t)))
+void BattleTextContainer::AddNote(const std::string& words) { Add(TextFolders::m_FloatText_Buff, words); }
+
+MEMBERS(BattleTextContainer, Component, m_bFriend, Init, (AddBattleTextInfo, void(BattleTextType, int32_t)), AddNote)
 
 void BattleTextPreloadMgr::Awake() { SetInstance(this, false); }
 

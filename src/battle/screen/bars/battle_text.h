@@ -46,6 +46,7 @@ class BattleTextContainer : public Component {
   void Init(bool bFriend);
   void AddBattleTextInfo(BattleTextType type, int32_t iValue);
   void AddBattleTextInfo(const BuffShowBase& baseBuff);
+  void AddNote(const std::string& words);  // in the style of a new state
 
   bool m_bFriend = false;
 

@@ -22,6 +22,7 @@ namespace {
 
 constexpr float kTalkSeconds = 1.5f;
 constexpr float kTopRow = 136;  // of the screen, which bars keep clear of
+constexpr float kWidestFloatingText = 400;
 constexpr int kAfterCameras = 1000;
 
 }  // namespace
@@ -96,10 +97,20 @@ void HeroCommonInfoPanel::FollowModel() {
   float half = object()->Size().x * unit / 2;
   point.x = std::clamp(point.x, half, std::max(half, float(Screen::Width()) - half));
   point.y = std::min(point.y, float(Screen::Height()) - (kTopRow + object()->Size().y) * unit);
+  const float seen = point.x;
   point = Screen::ToWorld({std::round(point.x), std::round(point.y)});
   object()->SetPosition({point.x, point.y, mount.Position().z});
   object()->SetLocalRotation(mount.Rotation().Inverse());
   object()->SetLocalScale({m_vInitScale.x * unit / around.x, m_vInitScale.y * unit / around.y, 1});
+
+  // What is wider than the bar moves inwards at the edge of the screen.
+  auto keep_on_screen = [&](Object& part, float width) {
+    float room = std::max(0.0f, float(Screen::Width()) - width * unit) / 2, middle = float(Screen::Width()) / 2;
+    float x = std::clamp(seen, middle - room, middle + room) - seen;
+    part.SetAnchoredPosition({x / unit, part.AnchoredPosition().y});
+  };
+  if (m_TalkContainer) keep_on_screen(*m_TalkContainer, m_TalkContainer->Size().x);
+  if (m_BattleTextContainer) keep_on_screen(*m_BattleTextContainer->object(), kWidestFloatingText);
 }
 
 void HeroCommonInfoPanel::ShowAim() {
@@ -119,7 +130,9 @@ void HeroCommonInfoPanel::Show(bool bShow) { m_CanvasGroup->m_alpha = bShow && m
 void HeroCommonInfoPanel::SetName(const std::string& strName) { SetText(m_HeroName, strName); }
 
 void HeroCommonInfoPanel::SetHp(uint32_t uiValue, uint32_t uiMaxValue) {
+  uint32_t before = m_HpBar->valueCurrent;
   m_HpBar->SetValue(uiValue, uiMaxValue);
+  if (m_HpBar->valueCurrent != before) Show(true);  // a close-up hides all bars but those of the targets
   SetText(m_Hp, Format("{0}/{1}", m_HpBar->valueCurrent, uiMaxValue));
   ShowMainColor();
   ShowSecondColor();
@@ -158,6 +171,10 @@ void HeroCommonInfoPanel::Show(BattleTextType type, int32_t iValue) {
 
 void HeroCommonInfoPanel::Show(const BuffShowBase& baseBuff) {
   if (m_BattleTextContainer) m_BattleTextContainer->AddBattleTextInfo(baseBuff);
+}
+
+void HeroCommonInfoPanel::ShowNote(const std::string& words) {
+  if (m_BattleTextContainer) m_BattleTextContainer->AddNote(words);
 }
 
 void HeroCommonInfoPanel::SwapInDamageHint(bool bShow) {

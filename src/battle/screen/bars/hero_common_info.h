@@ -37,6 +37,7 @@ class HeroCommonInfoPanel : public Component {
   void ShowSecondColor();
   void Show(BattleTextType type, int32_t iValue);
   void Show(const BuffShowBase& baseBuff);
+  void ShowNote(const std::string& words);
   void ShowDamageHint(bool bShow, const Ref<Hero>& curHero, const Ref<Hero>& targetHero);
   void ShowTalk(const std::string& strContent);
   void HideTalk();

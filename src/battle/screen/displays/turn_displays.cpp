@@ -3,6 +3,8 @@
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/presenters/turn_presenters.h"
 #include "battle/screen/battle_view.h"
+#include "battle/screen/displays/profile_static.h"
+#include "battle/screen/hand/replace_info_static.h"
 #include "engine/canvas.h"
 #include "engine/world.h"
 #include "foundation/language_text.h"
@@ -78,6 +80,7 @@ void CountDownInfoStatic::ShowReplace(bool bFriend, uint64_t ulReplaceEndTime) {
 void CountDownInfoStatic::Begin(eState state, float total, uint64_t end_time) {
   Show(!view::Logic().IsPvEMatch() && !BattleLogicSingleton::Instance()->IsChallenge());
   m_eState = state;
+  if (m_Canvas) m_Canvas->m_overrideSorting = state == eState::FriendReplaceEnd;
   m_fTotalTime = total;
   m_fLeftTime = float(end_time - std::min(end_time, TimeMgr::Instance()->GetCurrentServerTime()));
   ShowTimeLeft();
@@ -85,9 +88,16 @@ void CountDownInfoStatic::Begin(eState state, float total, uint64_t end_time) {
 
 void CountDownInfoStatic::Update() {
   if (!m_Content->IsActiveSelf() || m_fTotalTime <= 0) return;
-  if (view::IsOver()) return Show(false);
+  if (!IsAwaited()) return Show(false);
   m_fLeftTime -= World::Current().clock.delta;
   ShowTimeLeft();
+}
+
+bool CountDownInfoStatic::IsAwaited() const {
+  if (view::IsOver()) return false;
+  if (m_eState == eState::FriendReplaceEnd) return ReplaceInfoStatic::Instance()->GetState() == ShowState::Show;
+  if (m_eState == eState::EnemyReplaceEnd) return ProfileStatic::Instance()->m_EnemyReplacing->IsActiveSelf();
+  return bool(view::CurHero());
 }
 
 void CountDownInfoStatic::ShowTimeLeft() {
@@ -96,5 +106,5 @@ void CountDownInfoStatic::ShowTimeLeft() {
   SetText(m_TextSeconds, std::to_string(int(std::ceil(left))));
 }
 
-MEMBERS(CountDownInfoStatic, Component, m_Content, m_Common, m_TextSeconds, m_fLeftTime, m_fTotalTime, m_eState, Show,
-        ShowPhaseEnd, ShowReplace)
+MEMBERS(CountDownInfoStatic, Component, m_Content, m_Canvas, m_Common, m_TextSeconds, m_fLeftTime, m_fTotalTime,
+        m_eState, Show, ShowPhaseEnd, ShowReplace)

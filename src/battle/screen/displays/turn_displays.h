@@ -4,6 +4,7 @@
 #include "battle/screen/screen_types.h"
 #include "foundation/singleton_smart.h"
 
+class Canvas;
 class CanvasGroup;
 class Image;
 class ScaleSequence;
@@ -47,6 +48,7 @@ class CountDownInfoStatic : public SingletonSmart<CountDownInfoStatic> {
   void Update() override;
 
   Live<Object> m_Content;
+  Live<Canvas> m_Canvas;  // lies over the replace popup while that awaits the player's choice
   Live<Image> m_Common;
   Live<Text> m_TextSeconds;
   float m_fLeftTime = 0, m_fTotalTime = 0;
@@ -54,5 +56,6 @@ class CountDownInfoStatic : public SingletonSmart<CountDownInfoStatic> {
 
  private:
   void Begin(eState state, float total, uint64_t end_time);
+  bool IsAwaited() const;  // somebody still has to decide
   void ShowTimeLeft();
 };

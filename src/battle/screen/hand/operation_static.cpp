@@ -89,7 +89,9 @@ void OperationStatic::UpdateActionContainer() {
   SetShown(m_ShowScrollContainerRT, skills);
   if (!scrolls && !skills) return;
   LevelAutoHintStatic& hints = *LevelAutoHintStatic::Instance();
-  bool idle = view::IsIdle(), any_scroll = idle && view::Logic().AnyScrollAvailable();
+  // While a card is dragged, the cancel zone lies over the panel and would leave half of a hint to be seen.
+  bool idle = view::IsIdle() && !(m_Invalid && m_Invalid->IsActiveSelf()),
+       any_scroll = idle && view::Logic().AnyScrollAvailable();
   if (scrolls) return hints.ShowSwitchSkill(idle && !any_scroll);
   hints.ShowNoMana(idle && !any_scroll && !view::Logic().AnySkillAvailable());
   hints.ShowSwitchScroll(any_scroll);

@@ -3,6 +3,7 @@
 #include "battle/screen/bars/buff_bar.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/cards/skill_descriptions.h"
+#include "battle/screen/displays/battle_effects.h"
 #include "battle/screen/hand/skill_operation_static.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/text/rich_text_tools.h"
@@ -48,6 +49,7 @@ void ReplaceInfoStatic::Show() {
 }
 
 void ReplaceInfoStatic::Hide() {
+  if (m_CurState == State::Show && m_bDeadReplace) BattleHintStatic::Instance()->Show("");  // it asked for the choice
   SetShown(m_Content, false);
   SetState(State::Hide);
 }
