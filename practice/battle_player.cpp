@@ -17,6 +17,7 @@
 #include "battle/screen/hand/replace_info_static.h"
 #include "battle/screen/hand/scroll_operation_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
+#include "battle/screen/menus/battle_controls.h"
 #include "battle/screen/menus/level_panels.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/battle_requests.h"
@@ -157,6 +158,7 @@ void BattlePlayer::Act() {
   const std::string now = BattleAsShown() + std::to_string(Battle().GetCurHeroIndex());
   m_in_vain = std::exchange(m_before, now) == now ? m_in_vain + 1 : 0;
   if (m_in_vain < kMovesInVain) {
+    if (Chance(2)) return PlayOnAutoBattle();
     if (Chance(5) && Battle().CheckUseSkillCondition_Replace() == eOperationErrorType::NoError) {
       OperationStatic::Instance()->OnReplaceClick();
       return ChooseReserve();
@@ -165,6 +167,12 @@ void BattlePlayer::Act() {
   }
   m_in_vain = 0;
   OperationStatic::Instance()->OnWaitClick();
+}
+
+void BattlePlayer::PlayOnAutoBattle() {
+  AutoBattleStatic::Instance()->StartAutoBattle();
+  Wait(float(m_chance() % 20));
+  if (auto button = AutoBattleStatic::Instance()) button->StopAutoBattle();
 }
 
 void BattlePlayer::ChooseReserve() {

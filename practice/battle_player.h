@@ -28,8 +28,8 @@ class BattlePlayer {
 
   // What the referee waits for: "move", "substitute", "gift" or "revival"; empty when no battle runs.
   std::string Question() const;
-  // Answers it once: a card, a skill, a wait, a replacement or a choice. It steps the world, and needs the battle at
-  // rest. A move that is refused changes nothing; after a few of them the player waits.
+  // Answers it once: a card, a skill, a wait, a replacement, a choice or a while on auto battle. It steps the world,
+  // and needs the battle at rest. A move that is refused changes nothing; after a few of them the player waits.
   void Act();
 
   // Steps until the battle rests or has ended, closing dialogues, boxes and the opening's panels. After a cut line that
@@ -45,6 +45,7 @@ class BattlePlayer {
   bool Chance(uint32_t percent);
   bool PlayCard();
   bool UseSkill();
+  void PlayOnAutoBattle();  // for a while
   void ChooseReserve();
   void ShowHand(bool cards);
   Vector2 AimFor(eActionTargetType type, bool heeds_taunt);

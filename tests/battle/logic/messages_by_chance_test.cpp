@@ -2,7 +2,10 @@
 #include <random>
 
 #include "battle/fighting.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
+#include "engine/focus.h"
+#include "lobby/ui_lobby_event.h"
 #include "net/protocol/packet.h"
 #include "net/protocol/packets.h"
 #include "net/protocol/schema.h"
@@ -75,6 +78,29 @@ TEST_P(MessagesByChance, NeitherCrashTheClientNorKeepThePlayerFromLeaving) {
   EXPECT_TRUE(Reach([this] { return HasEnded(); }, 60));
   EXPECT_TRUE(Reach([] { return BattleLogicStatic::IsNull() || Logic().IsShowEnd(); }));
   EXPECT_EQ(log.All().find("\nexception "), std::string::npos) << Complaints();
+}
+// Of a battle that can't be what the server meant, its end still leads back to the lobby.
+TEST_P(MessagesByChance, AnInformationByChanceLeadsBackToTheLobby) {
+  ASSERT_TRUE(EnterLobby());
+  Send("BattleStartNotify");
+  ASSERT_TRUE(Reach([] { return MessageHandler::Instance()->IsInBattleState(); }));
+  MessageHandler::Instance()->OnMsg(
+      Wrap(Protocol::PID_BATTLE_INFO_EX_NTF, Filled(*Protocol::FindMessage("BattleInfoExNotify"))));
+  Send("LoadingFinishNotify");
+  world.Run(12);
+  EXPECT_FALSE(BattleLogicStatic::IsNull());
+  Send("BattleEndNotify", "result = 'Match_Lose'");
+  int frame = 0;
+  EXPECT_TRUE(Reach(
+      [&] {
+        SkipBattleStory();
+        if (!BattleLogicStatic::IsNull() && ++frame % 15 == 0) Focus::UseTagged("Back");
+        return BattleLogicStatic::IsNull() && !UI_LobbyEvent::IsNull() &&
+               !UILoadingSceneSingleton::Instance()->IsLoading();
+      },
+      120))
+      << Complaints();
+  EXPECT_TRUE(LogInAgain());
 }
 INSTANTIATE_TEST_SUITE_P(Seed, MessagesByChance, testing::Range(1, 9));
 
