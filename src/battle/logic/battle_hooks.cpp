@@ -49,7 +49,7 @@ void BattleHooks::CloseMatchWait() {
 }
 uint32_t BattleHooks::GardenTrainingLevel() { return 9990; }
 
-void BattleHooks::TriggerTitleEvent(TitleEvent, const Hero& hero) {
+void BattleHooks::ShowTitleEffect(const Hero& hero) {
   TitleConfigMgr::TriggerBattleEvent(hero.m_HeroModel, *hero.m_HeroAttr);
 }
 

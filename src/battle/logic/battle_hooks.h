@@ -32,8 +32,7 @@ struct BattleHooks {
   static void CloseMatchWait();
   static uint32_t GardenTrainingLevel();
 
-  enum class TitleEvent { Enter, Kill, ReplaceHero = 3 };
-  static void TriggerTitleEvent(TitleEvent event, const Hero& hero);
+  static void ShowTitleEffect(const Hero& hero);  // of the title that he wears
 
   // The event log.
   static void TurnStart(uint32_t roundCount);

@@ -9,6 +9,7 @@
 #include "engine/slider.h"
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/battle.h"
+#include "ui/dialogue/dialog_mgr.h"
 
 namespace {
 
@@ -51,6 +52,25 @@ TEST_F(LevelResult, AStoryLevelIsWonAndPaidOnceThenAgainWithLess) {
   EXPECT_EQ(Role().diamond, diamonds + 15);
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(LevelResult, TheLevelsStoryIsToldUntilItIsWon) {
+  auto is_told = [this] { return Reach([] { return bool(DialogMgr::Instance()->rootCanvas); }, 6); };
+  ASSERT_TRUE(EnterLobby());
+  for (const bool is_new : {true, false}) {
+    SCOPED_TRACE(is_new);
+    const Live<BattleLogicStatic> last = BattleLogicStatic::Instance();
+    servers.Type("battle 518");
+    ASSERT_TRUE(Reach([&last] {
+      return !last && !BattleLogicStatic::IsNull() && Logic().m_eMsgProcessState != eMsgProcessState::None;
+    }));
+    EXPECT_EQ(is_told(), is_new) << "before the battle";
+    ASSERT_TRUE(Rest());
+    servers.Type("end_battle win");
+    EXPECT_EQ(is_told(), is_new) << "after it";
+    ASSERT_TRUE(AwaitResult());
+    ASSERT_TRUE(Leave());
+  }
 }
 
 TEST_F(LevelResult, ANewLevelIsCelebratedAfterABattleAndInTheLobby) {

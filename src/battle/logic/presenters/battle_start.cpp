@@ -190,7 +190,7 @@ void MsgProcess_BattleInitNtf::Finish() {
   }
   if (noviceWait) return Logic().MsgShowStart();
   Presenter::Finish();
-  for (const auto& hero : m_ListShowHero) BattleHooks::TriggerTitleEvent(BattleHooks::TitleEvent::Enter, *hero);
+  for (const auto& hero : m_ListShowHero) BattleHooks::ShowTitleEffect(*hero);
 }
 
 void MsgProcess_BattleInitNtf::ForceFinish() {}

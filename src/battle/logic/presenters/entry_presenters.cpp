@@ -95,7 +95,7 @@ void MsgProcess_ReplaceNtf::CompleteEnter() {
   if (!Arrived(Step::Enter)) return;
   m_bReplacing = false;
   Finish();
-  BattleHooks::TriggerTitleEvent(BattleHooks::TitleEvent::ReplaceHero, *m_UpHero);
+  BattleHooks::ShowTitleEffect(*m_UpHero);
 }
 
 void MsgProcess_ReplaceNtf::Settle() {

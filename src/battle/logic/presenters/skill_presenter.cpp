@@ -166,7 +166,7 @@ void MsgProcess_UseSkillNtf::CompleteSkill() {
   if (!Awaits(Step::Action)) return;
   m_bComplete = true;
   CompleteActions();
-  if (isDead && Logic().m_CurHero) BattleHooks::TriggerTitleEvent(BattleHooks::TitleEvent::Kill, *Logic().m_CurHero);
+  if (isDead && Logic().m_CurHero) BattleHooks::ShowTitleEffect(*Logic().m_CurHero);
 }
 
 void MsgProcess_UseSkillNtf::EndGroup() {
