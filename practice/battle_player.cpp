@@ -68,8 +68,10 @@ std::string SideAsShown(bool own) {
     if (hero->IsFriend() != own) continue;
     const std::string buffs = SortedIds(hero->m_ListBuffIndex,
                                         [](uint32_t buff) { return BuffStatic::Instance()->GetBuffByIndex(buff)->Id; });
-    text += Format("\n{0} position {1} hp {2}/{3} barrier {4} buffs {5}", index, hero->GetPosition(), hero->GetHp(),
-                   hero->GetMaxHp(), hero->m_iBuffProtect, buffs);
+    const std::string cooling = SortedIds(
+        hero->m_mapSkillCD, [](const auto& skill) { return skill.second == 0 ? 0 : skill.first * 100 + skill.second; });
+    text += Format("\n{0} position {1} hp {2}/{3} barrier {4} buffs {5} cooling {6}", index, hero->GetPosition(),
+                   hero->GetHp(), hero->GetMaxHp(), hero->m_iBuffProtect, buffs, cooling);
   }
   return text;
 }

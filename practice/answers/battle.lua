@@ -131,7 +131,7 @@ end
 
 local function running() return session.battle() or error("no battle is running", 0) end
 
-command("truth", "", "tells the hit points, buffs, hands and mana of the running battle", function()
+command("truth", "", "tells the hit points, buffs, cooldowns, hands and mana of the running battle", function()
   return referee.truth(running())
 end)
 

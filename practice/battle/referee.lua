@@ -100,10 +100,17 @@ end
 
 local function row_id(thing) return thing.row.ID end
 
+-- The skills that cool down, each followed by its phases in two digits.
+function referee.cooling(cooldowns)
+  local skills = {}
+  for id, left in sorted_pairs(cooldowns) do skills[#skills + 1] = left > 0 and id * 100 + left or nil end
+  return "[" .. table.concat(skills, " ") .. "]"
+end
+
 -- What the client must show once it has played the whole log: a line for each side, then one for each of its fighters
 -- by index. Ids are sorted; of the enemy's hand only the size is known.
 --   own mana 3 pool 14 hand [37 3001] traps [3011]
---   101 position 0 hp 20/31 barrier 0 buffs [4013 4028]
+--   101 position 0 hp 20/31 barrier 0 buffs [4013 4028] cooling [1001202]
 --   enemy mana 3 pool 15 hand 3 traps []
 function referee.truth(battle)
   local lines = {}
@@ -111,8 +118,9 @@ function referee.truth(battle)
     lines[#lines + 1] = ("%s mana %d pool %d hand %s traps %s"):format(side.is_own and "own" or "enemy", side.mana,
       #side.pool, side.is_own and numbers(side.hand, row_id) or #side.hand, numbers(side.traps, row_id))
     for _, fighter in ipairs(side.fighters) do
-      lines[#lines + 1] = ("%d position %d hp %d/%d barrier %d buffs %s"):format(fighter.index, fighter.position,
-        fighter.hp, field.max_hp(fighter), fighter.barrier, numbers(fighter.buffs, row_id))
+      lines[#lines + 1] = ("%d position %d hp %d/%d barrier %d buffs %s cooling %s"):format(fighter.index,
+        fighter.position, fighter.hp, field.max_hp(fighter), fighter.barrier, numbers(fighter.buffs, row_id),
+        referee.cooling(fighter.cooldowns))
     end
   end
   return table.concat(lines, "\n")

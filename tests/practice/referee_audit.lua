@@ -234,8 +234,10 @@ end
 
 function play:DelayEntryChangeSubNtf(m)
   for _, record in ipairs(m.hero_info) do
-    assert(m.is_revive == (self.fighters[record.heroIndex] ~= nil) and record.heroPosition < 4)
+    local known = self.fighters[record.heroIndex]
+    assert(m.is_revive == (known ~= nil) and record.heroPosition < 4)
     self:add(m.is_self and self.own or self.enemy, record)
+    self.fighters[record.heroIndex].cooldowns = known and known.cooldowns or {}
   end
 end
 
@@ -261,6 +263,8 @@ local function numbers(list, name)
   return "[" .. table.concat(sorted, " ") .. "]"
 end
 
+local referee, rules, field = require("battle.referee"), require("battle.rules"), require("battle.field")
+
 -- In the form of referee.truth.
 function Client:shown()
   assert(not self.open[1], "a group is left open")
@@ -271,15 +275,14 @@ function Client:shown()
       side.pool, side == self.own and numbers(side.hand, "cardId") or #side.hand, numbers(side.traps, "cardId"))
     for index, fighter in sorted_pairs(self.fighters) do
       if fighter.side == side then
-        lines[#lines + 1] = ("%d position %d hp %d/%d barrier %d buffs %s"):format(index, fighter.position, fighter.hp,
-          fighter.max_hp + bonus(fighter, "HP"), fighter.barrier, numbers(fighter.buffs))
+        lines[#lines + 1] = ("%d position %d hp %d/%d barrier %d buffs %s cooling %s"):format(index, fighter.position,
+          fighter.hp, fighter.max_hp + bonus(fighter, "HP"), fighter.barrier, numbers(fighter.buffs),
+          referee.cooling(fighter.cooldowns))
       end
     end
   end
   return table.concat(lines, "\n")
 end
-
-local referee, rules, field = require("battle.referee"), require("battle.rules"), require("battle.field")
 
 -- Half of the player's moves are legal ones by chance, which reach what the opponent's logic avoids.
 local function decide(question, dice)
