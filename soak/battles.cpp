@@ -17,8 +17,9 @@
 namespace {
 
 constexpr int kMostMoves = 1500;
-constexpr uint32_t kMovesPerCut = 60, kLongestPause = 120;  // frames before a cut
-constexpr float kLongestWay = 60;                           // seconds, into a battle or back to it
+constexpr uint32_t kMovesPerCut = 60, kMovesPerSurrender = 400;
+constexpr uint32_t kLongestPause = 120;  // frames between a move and such a whim
+constexpr float kLongestWay = 60;        // seconds, into a battle or back to it
 
 bool Steps(BattlePlayer& player, const std::function<bool()>& until) {
   for (double start = World::Current().clock.unscaled_time; !until(); player.Step()) {
@@ -85,15 +86,21 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
     if (moves > m_most_moves) return "";
     m_visitor.report().BeginStep(Format("battle of seed {0}, move {1}", seed, moves));
     player.Act();
-    if (chance() % kMovesPerCut != 0) continue;
+    const bool is_cut = chance() % kMovesPerCut == 0, gives_up = chance() % kMovesPerSurrender == 0;
+    if (!is_cut && !gives_up) continue;
     for (uint32_t frames = chance() % kLongestPause; frames > 0; --frames) player.Step();
     if (HasBattleEnded()) continue;
-    ++m_cuts;
-    m_visitor.report().AddToStep(" [line cut]");
-    m_visitor.Excuse();
-    m_visitor.server().Do("cut()");
+    if (gives_up) BattleLogicStatic::Instance()->Surrender(false);
+    if (is_cut) CutLine();
   }
   return "the battle never ends";
+}
+
+void BattleRun::CutLine() {
+  ++m_cuts;
+  m_visitor.report().AddToStep(" [line cut]");
+  m_visitor.Excuse();
+  m_visitor.server().Do("cut()");
 }
 
 std::string BattleRun::Enter(uint32_t seed, BattlePlayer& player) {

@@ -21,6 +21,7 @@ class BattleRun {
   // Through the results to the lobby, where the awards are compared.
   std::string Leave(uint32_t seed, BattlePlayer& player);
   std::string Difference() const;
+  void CutLine();
 
   static constexpr int kNoLimit = 1'000'000;
 
