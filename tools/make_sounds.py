@@ -185,6 +185,8 @@ write("BGM/BGM_WaWa", music(["C3 G3 E4", "F2 C3 A3", "G2 D3 B3", "C3 G3 E4"],
 write("BGM/BGM_Lobby", music(["F2 C3 A3", "C3 G3 E4", "D3 A3 F4", "G2 D3 B3"],
                              "A4 C5 F5 - C5 - A4 -  G4 C5 E5 - G5 - E5 -  F5 E5 D5 - A4 - - -  B4 D5 G5 - D5 - B4 -",
                              0.7))
+write("BGM/BGM_Codex", music(["D3 A3 F4", "F2 C3 A3", "C3 G3 E4", "A2 E3 C4"],
+                             "A4 - D5 - F5 - E5 -  C5 - - - A4 - - -  G4 - C5 - E5 - D5 -  C5 - - - E4 - - -", 0.8))
 write("BGM/BGM_Ready", music(["A2 E3 C4", "F2 C3 A3", "D3 A3 F4", "E2 B2 G3"],
                              "A4 - A4 C5 E5 - C5 -  A4 - A4 C5 F5 - C5 -  D5 - D5 F5 A5 - F5 -  E5 - B4 - G4 - B4 -", 0.5))
 write("BGM/BGM_Battle", march(["A2 E3 C4", "F2 C3 A3", "C3 G3 E4", "G2 D3 B3", "A2 E3 C4", "F2 C3 A3", "D3 A3 F4", "E2 B2 G3"],

@@ -47,7 +47,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "PhoneMgr",
       "PhoneMomentsMgr",
       "PhoneMsgMgr",
-      "PokedexMgr",
 
       // The garden
       "BakerMgr",

@@ -15,6 +15,7 @@
 #include "features/guild/guild_mgr.h"
 #include "features/heroes/skins/change_drawing.h"
 #include "features/mail/mail_box_mgr.h"
+#include "features/phone/handbook/pokedex_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -112,7 +113,7 @@ void UI_LobbyEvent::OnAdvClick() { MapBookSelectMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoReq"); }
 void UI_LobbyEvent::OnDailyClick() { DailyMissionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPackageClick() { PackageMgr::Instance()->Show(); }
-void UI_LobbyEvent::OnPokedexClick() { Feature("PokedexMgr").Open("Show"); }
+void UI_LobbyEvent::OnPokedexClick() { PokedexMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnMaterialClick() { BagMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnSummonClick() { RoleMgr::Instance()->LoadRoleCanvas(true); }
 void UI_LobbyEvent::OnMailBoxClick() { MailBoxMgr::Instance()->Show(true); }

@@ -20,7 +20,7 @@ ROW(HandBookMonsterInfoStaticData) {
   COLUMN(m_NpcID, "NpcID", To("NpcStaticData"));
   COLUMN(m_FirstShow, "FirstShow", To("LevelStaticData"));
   COLUMN(m_ExtraShow, "ExtraShow", To("LevelStaticData"));
-  COLUMN(m_Name, "Name", Lang);
+  COLUMN(m_Name, "Name");
   COLUMN(m_Picture, "Picture");
   COLUMN(m_Text, "Text", Lang);
 }
@@ -36,7 +36,7 @@ const List<RowRef<HandBookMonsterInfoStaticData>>& HandBookMonsterInfoStaticData
 
 ROW(HandBookMusicInfoStaticData) {
   COLUMN(m_uiID, "ID");
-  COLUMN(m_Text, "Text", Lang);
+  COLUMN(m_Text, "Text");
   COLUMN(m_Music, "Music");
   COLUMN(m_Pic, "Pic");
 }
@@ -89,8 +89,8 @@ int32_t HandBookStoryInfoSingleton::GetStoryTypeCount(HandBookStoryType type) co
 ROW(HandbookBattleInfoStaticData) {
   COLUMN(m_uiID, "ID");
   COLUMN(m_Type, "Type");
-  COLUMN(m_Title, "Title", Lang);
-  COLUMN(m_Text, "Text", Lang);
+  COLUMN(m_Title, "Title");
+  COLUMN(m_Text, "Text");
   COLUMN(m_IconName, "IconName");
 }
 TABLE(HandbookBattleInfoStaticDataSingleton, GetStaticList)
@@ -106,8 +106,8 @@ const List<RowRef<HandbookBattleInfoStaticData>>& HandbookBattleInfoStaticDataSi
 ROW(HandbookWorldInfoStaticData) {
   COLUMN(m_uiID, "ID");
   COLUMN(m_Type, "Type");
-  COLUMN(m_Title, "Title", Lang);
-  COLUMN(m_Text, "Text", Lang);
+  COLUMN(m_Title, "Title");
+  COLUMN(m_Text, "Text");
 }
 TABLE(HandbookWorldInfoStaticDataSingleton, GetStaticList)
 

@@ -6,8 +6,8 @@
 struct HandBookHeroInfoStaticData {
   uint32_t m_uiID = 0;
   uint32_t m_heroId = 0;
-  std::string m_cv;  // the actor's name itself
-  std::string m_text;
+  std::string m_cv;    // the actor's name itself
+  std::string m_text;  // a language id
   bool m_bShow = false;
   List<uint32_t> m_ListVoice, m_ListLockVoice;  // eight each, zeros included
 };
@@ -22,7 +22,8 @@ struct HandBookMonsterInfoStaticData {
   uint32_t m_uiID = 0;
   uint32_t m_NpcID = 0;
   uint32_t m_FirstShow = 0, m_ExtraShow = 0;  // the levels in which it appears, or 0
-  std::string m_Name, m_Picture, m_Text;
+  std::string m_Name, m_Picture;
+  std::string m_Text;  // a language id
 };
 
 class HandBookMonsterInfoStaticDataSingleton
@@ -36,7 +37,8 @@ class HandBookMonsterInfoStaticDataSingleton
 
 struct HandBookMusicInfoStaticData {
   uint32_t m_uiID = 0;
-  std::string m_Text, m_Music, m_Pic;
+  std::string m_Text;  // the title itself
+  std::string m_Music, m_Pic;
 };
 
 class HandbookMusicInfoStaticDataSingleton
@@ -79,9 +81,9 @@ class HandBookStoryInfoSingleton : public Singleton<HandBookStoryInfoSingleton> 
 
 struct HandbookBattleInfoStaticData {
   uint32_t m_uiID = 0;
-  uint32_t m_Type = 0;  // its group, from 1
-  std::string m_Title, m_Text;
-  std::string m_IconName;  // "none" for none
+  uint32_t m_Type = 0;          // its group, from 1
+  std::string m_Title, m_Text;  // the texts themselves
+  std::string m_IconName;       // "none" for none
 };
 
 class HandbookBattleInfoStaticDataSingleton
@@ -96,7 +98,7 @@ class HandbookBattleInfoStaticDataSingleton
 struct HandbookWorldInfoStaticData {
   uint32_t m_uiID = 0;
   std::string m_Type;
-  std::string m_Title, m_Text;
+  std::string m_Title, m_Text;  // the texts themselves
 };
 
 class HandbookWorldInfoStaticDataSingleton

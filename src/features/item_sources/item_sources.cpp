@@ -8,6 +8,7 @@
 #include "features/growth/role/role_mgr.h"
 #include "features/guides/strengthen_mgr.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/phone/handbook/pokedex_mgr.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -222,7 +223,7 @@ const std::vector<Way>& Ways() {
       {{Hero}, Gate::Team, Jump(&StrengthenMgr::JumpToTeamBuild)},
       {{Scroll}, Gate::Scroll, [](uint32_t) { UI_ScrollMgr::Instance()->Show(false); }},
       {{Role}, Gate::Summor, [](uint32_t) { SummonerPanel::Instance()->LoadRoleCanvas1(true); }},
-      {{Handbook}, Gate::Pokedex, Opens("PokedexMgr", "Show")},
+      {{Handbook}, Gate::Pokedex, [](uint32_t) { PokedexMgr::Instance()->Show(); }},
       {{Rank}, Gate::LeadBoard, [](uint32_t) { UI_LobbyEvent::Instance()->OnLeadBoardClick(); }},
       {{TradeRank}, Gate::LeadBoard, [](uint32_t) { LeadBoardMgr::Instance()->Show(true, LeadBoardMgr::kGuilds); }},
   };
