@@ -163,10 +163,17 @@ write("UI/UI_Manipulator", chime(["G4", "F4", "E4", "D4", "C4"], step=0.09, loud
 write("UI/UI_Caterpillar", rush(3, 9, 0.02))
 write("UI/UI_TimeAlert", chime(["B5"], fade=14, loudness=0.12))
 write("UI/UI_WaWa", chime(["E5", "B5"], step=0.04, fade=20, loudness=0.06))
+write("UI/UI_Hint", chime(["C6", "E6"], step=0.06, fade=8, loudness=0.1))
 write("UI/UI_HeroLevelUp", chime(["G4", "C5", "E5", "G5", "E6"], step=0.07, fade=4))
 for number in (1, 2, 3):
     write(f"Voice/StandIn/Low{number}", murmur(125, number))
     write(f"Voice/StandIn/High{number}", murmur(235, number))
+    write(f"Voice/Phone/Event/Mira_{number}", murmur(225, 3 + number))
+for number in (1, 2):
+    write(f"Voice/Phone/Gift/Nyx_{number}", murmur(190, 1 + number))
+write("Voice/Phone/Gift/Odette_1", chime(["E5", "B5", "G5", "D6", "B5"], step=0.3, fade=2, loudness=0.1))
+write("Voice/Phone/Gift/Serra_1", chime(["G4", "B4", "D5", "C5", "A4", "G4"], step=0.28, fade=3, loudness=0.12))
+write("Voice/Phone/Event/Vale_1", murmur(110, 5))
 write("UI/UI_LotteryEnd", chime(["E5", "G5", "B5", "E6"], step=0.09, fade=4))
 write("UI/UI_GachaHero", chime(["C4", "G4", "C5", "D5", "G5", "C6", "D6"], step=0.18, fade=3, loudness=0.11))
 write("UI/UI_OpenPackage", noise(0.4, 0.2, 0.2, 0.8, 0.06))

@@ -41,12 +41,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "WishesMgr",
 
       // The phone and the handbook
-      "PhoneCallMgr",
-      "PhoneChatMgr",
-      "PhoneInfoMgr",
-      "PhoneMgr",
-      "PhoneMomentsMgr",
-      "PhoneMsgMgr",
 
       // The garden
       "BakerMgr",

@@ -16,6 +16,7 @@
 #include "features/heroes/skins/change_drawing.h"
 #include "features/mail/mail_box_mgr.h"
 #include "features/phone/handbook/pokedex_mgr.h"
+#include "features/phone/phone_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
@@ -127,7 +128,7 @@ void UI_LobbyEvent::OnVipClick() { VipMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnChangeHeroDrawingClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Hero); }
 void UI_LobbyEvent::OnChangeBgClick() { ChangeDrawingMgr::Instance()->Show(ChangeDrawingMgr::eState::Bg); }
 void UI_LobbyEvent::OnGuildClick() { GuildMgr::Instance()->Show(GuildMgr::eState::Info); }
-void UI_LobbyEvent::OnPhoneClick() { Feature("PhoneMgr").Open("Show", true, "Hero"); }
+void UI_LobbyEvent::OnPhoneClick() { PhoneMgr::Instance()->Show(true, ePhoneState::Hero); }
 void UI_LobbyEvent::OnEventClick() { EventMgr::Instance()->Show(EventMgr::eState::Action, eEventActionType::None); }
 void UI_LobbyEvent::OnSevenDaytTaskClick() {
   if (auto days = SevenDayTaskMgr::Instance()) days->Show();

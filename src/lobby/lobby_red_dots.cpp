@@ -2,11 +2,11 @@
 #include "account/account_data.h"
 #include "account/math_helper.h"
 #include "features/activities/hints/timed_hints.h"
-#include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/growth/role/pet_rules.h"
 #include "features/guild/guild_mgr.h"
 #include "features/mail/mail_box_mgr.h"
+#include "features/phone/phone_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "features/shop/summon/shop_summon_mgr.h"
@@ -45,8 +45,8 @@ void UI_LobbyEvent::UpdateRedDots() {
   SetShown(sevenDayTaskRemind, !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->CheckHasTaskComplete());
   SetShown(pushGiftRemind, PushGiftMgr::Instance()->CheckHaveGift());
   SetShown(pvpRemind, UI_PVPPanelMgr::CheckTipEvent());
-  Feature("PhoneMgr").Call("CheckNewMsgPopup");
-  SetShown(phoneHint, Feature("PhoneMgr").Is("CheckHasPhoneTip"));
+  PhoneMgr::Instance()->CheckNewMsgPopup();
+  SetShown(phoneHint, PhoneMgr::Instance()->CheckHasPhoneTip());
   SetShown(timeLimitGiftRemind, TimeLimitGiftMgr::Instance()->CheckHaveGift());
   if (Player().gardenInfo) UpdateGardenRedpoint();
   CheckTeam();

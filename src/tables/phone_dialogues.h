@@ -2,6 +2,8 @@
 // sequences and choices, a sequence a series of lines.
 #pragma once
 
+#include <map>
+
 #include "tables/phone.h"
 #include "tables/table.h"
 
@@ -50,7 +52,7 @@ struct PhoneChapterStaticData {
 class PhoneDialogStaticDataSingleton : public Singleton<PhoneDialogStaticDataSingleton> {
  public:
   using Chapters = List<RowRef<PhoneChapterStaticData>>;
-  using ChaptersByKey = std::unordered_map<uint32_t, Chapters>;
+  using ChaptersByKey = std::map<uint32_t, Chapters>;
 
   void Load();
   RowRef<PhoneDialogStaticData> GetDialogData(uint32_t id) const;

@@ -4,6 +4,7 @@
 #include "engine/focus.h"
 #include "engine/format.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/phone/phone_mgr.h"
 #include "features/rules/common_rule_panel.h"
 #include "features/settings/config_mgr.h"
 #include "features/settings/quality_mgr.h"
@@ -27,6 +28,8 @@ struct VisitorTest : Playing {
   void SetUp() override {
     ASSERT_TRUE(EnterLobby());
     SkipLessons();
+    PhoneMgr::Instance()->Show(true, ePhoneState::Hero);  // once, which takes the card of new messages away
+    PhoneMgr::Instance()->Show(false);
     world.Run(6);  // what greets is gone
     as_it_was = State();
   }

@@ -46,6 +46,7 @@ ITEMS = {
     ("leaf", GREEN): [104, 225], ("leaf", WHITE): [105, 109], ("gem", VIOLET): [106, 208, 9998], ("gem", RED): [9997, 223],
     ("bar", STEEL): [108, 221], ("bar", WOOD): [222], ("flask", GOLD): [112, 224], ("flask", GREEN): [204],
     ("chest", WOOD): [201], ("chest", RED): [202], ("chest", VIOLET): [205], ("flower", "#e58fb0"): [206],
+    ("coat", RED): [209], ("flask", "#e0a52e"): [211], ("picture", VIOLET): [212], ("page", GREEN): [213], ("chest", STEEL): [214],
     ("chest", GREEN): [7001], ("leaf", "#7ccf9a"): [7003], ("picture", RED): [7004], ("picture", BLUE): [7005],
     ("medal", VIOLET): [7006], ("book", "#8b98a6"): [7011], ("book", "#4c9ad4"): [7012], ("book", VIOLET): [7013],
     ("book", "#c8922e"): [7014], ("page", "#8b98a6"): [7021], ("page", BLUE): [7022], ("page", VIOLET): [7023],

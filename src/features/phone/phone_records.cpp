@@ -3,7 +3,10 @@
 #include "account/account_data.h"
 #include "engine/rich_text.h"
 #include "features/heroes/hero_lookups.h"
-#include "tables/phone_dialogues.h"
+#include "features/phone/phone_script.h"
+#include "tables/names.h"
+#include "ui/icons/head_icon.h"
+#include "ui/icons/icon_lookups.h"
 
 namespace {
 
@@ -29,21 +32,21 @@ Ref<Protocol::HeroNickNameInfo> NickNameRecord(uint32_t heroId) {
 
 bool IsPhoneChapterUnlocked(uint32_t chapter) { return bool(ChapterRecord(chapter)); }
 
-void RecordPhoneChapterUnlock(uint32_t chapter) {
-  if (IsPhoneChapterUnlocked(chapter)) return;
-  auto row = PhoneDialogStaticDataSingleton::Instance()->GetChapterData(chapter);
-  auto record = New<Protocol::DialogChapterInfo>();
-  record->id = chapter;
-  Player().SetPhoneDialogInfo(row && row->m_bIsMoments, record);
-}
-
 List<uint32_t> PhoneReplies(uint32_t chapter) {
   const auto record = ChapterRecord(chapter);
   return record ? record->selectSequenceIds : List<uint32_t>();
 }
 
-void RecordPhoneReply(uint32_t chapter, uint32_t index) {
-  if (const auto record = ChapterRecord(chapter)) record->selectSequenceIds.push_back(index);
+void UpdateAccountChapterData(uint32_t chapterId, uint32_t sequenceIndex) {
+  auto record = ChapterRecord(chapterId);
+  if (sequenceIndex != kPhoneUnlocked) {
+    if (record) record->selectSequenceIds.push_back(sequenceIndex);
+  } else if (!record) {
+    record = New<Protocol::DialogChapterInfo>();
+    record->id = chapterId;
+    const auto row = PhoneTables().GetChapterData(chapterId);
+    Player().SetPhoneDialogInfo(row && row->m_bIsMoments, record);
+  }
 }
 
 std::string HeroNickName(uint32_t heroId) {
@@ -62,6 +65,13 @@ void RecordHeroNickName(uint32_t heroId, std::string name) {
 }
 
 std::string PhoneName(uint32_t heroId) {
+  if (heroId == 0) return Literal(Player().RoleInfo->name);
   const std::string nickname = HeroNickName(heroId);
   return nickname.empty() ? HeroName(heroId) : Literal(nickname);
+}
+
+Ref<Sprite> PhonePicture(uint32_t heroId) {
+  if (heroId != 0) return HeroIconMgr::GetSprite_Small_Default(heroId);
+  const auto icon = ProfileIconStaticDataSingleton::Instance()->GetStaticData(Player().RoleInfo->iconId);
+  return icon ? ProfilePicture(*icon) : nullptr;
 }

@@ -6,13 +6,20 @@
 #include <string>
 
 #include "engine/list.h"
+#include "engine/ref.h"
+
+class Sprite;
 
 bool IsPhoneChapterUnlocked(uint32_t chapter);
-void RecordPhoneChapterUnlock(uint32_t chapter);          // nothing for one that is unlocked already
-List<uint32_t> PhoneReplies(uint32_t chapter);            // the index of each reply given in it, in order
-void RecordPhoneReply(uint32_t chapter, uint32_t index);  // nothing for a locked one
+List<uint32_t> PhoneReplies(uint32_t chapter);  // the index of each reply given in it, in order
+// Records a reply in an unlocked chapter or, with kPhoneUnlocked for its index, that the chapter is unlocked.
+inline constexpr uint32_t kPhoneUnlocked = 6;
+void UpdateAccountChapterData(uint32_t chapterId, uint32_t sequenceIndex);
 
 std::string HeroNickName(uint32_t heroId);  // as the player typed it; empty for none
 void RecordHeroNickName(uint32_t heroId, std::string name);
-// What the phone calls a hero: the nickname, else the hero's own name. For display alone, as a Literal is.
+
+// Whom the phone shows: a hero by nickname, else by name; 0 stands for the player. The name is for display alone, as a
+// Literal is.
 std::string PhoneName(uint32_t heroId);
+Ref<Sprite> PhonePicture(uint32_t heroId);

@@ -8,6 +8,7 @@
 #include "features/feature.h"
 #include "features/gates/unlock_set_helper.h"
 #include "features/guides/strengthen_mgr.h"
+#include "features/phone/phone_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/level_progress.h"
 #include "features/tasks/achievement_helper.h"
@@ -247,7 +248,7 @@ void TaskMgr::JumptoOther(uint32_t jumpId, uint32_t jumpExtra, int32_t unlockId)
     case 10: return guide.JumpToGarden();
     case 12: return guide.JumpToTeamBuild();
     case 13: return guide.JumpToShop(eShopToggleType::Scroll);
-    case 14: return void(Feature("PhoneMgr").Open("Show", true, "Hero"));
+    case 14: return PhoneMgr::Instance()->Show(true, ePhoneState::Hero);
     case 15: return JumpToChapter(jumpExtra);
     case 16: return guide.JumpToPet();
     case 17: UILobbySingleton::Instance()->dailyType = DailyType::shenyuan; return guide.JumpToDaily();
