@@ -9,9 +9,11 @@
 #include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/fields.h"
+#include "net/protocol/mode.h"
 #include "net/protocol/shop.h"
 #include "net/protocol/task.h"
 #include "practice/server.h"
+#include "ui/ui_lobby_singleton.h"
 
 using namespace Protocol;
 
@@ -33,7 +35,9 @@ constexpr const char* kMayDiffer[] = {
     "roleInfo/playerTaskInfos/changeTaskTimes",
     "roleInfo/playerTaskInfos/nextUpdateTime",
     "roleInfo/sundryInfo/equipComposeItem",
-    // The client asks for these and ignores the role's copy.
+    // The client asks for these, or is told, and ignores the role's copy.
+    "roleInfo/arenaInfo/heroSets",
+    "roleInfo/arenaInfo/scrollSets",
     "roleInfo/dailyTaskInfo",
     "roleInfo/jigsawInfo",
     "roleInfo/millInfo",
@@ -104,6 +108,13 @@ Ref<DBRoleInfo> ClientRole(const AccountData& player) {
   goods.materialRefreshtimes = player.materialRefreshtimes;
   goods.honourRefreshtimes = player.honourRefreshtimes;
   goods.guildRefreshtimes = player.guildRefreshtimes;
+
+  // The lobby keeps the brawl's selection once it was shown.
+  const UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  if (!lobby.ListBrawlHeroInfo.empty()) Detach(role->brawlInfo).selectedHeros = lobby.ListBrawlHeroInfo;
+  if (!lobby.ListBrawlScrollInfo.empty()) Detach(role->brawlInfo).selectedScrolls.clear();
+  for (const BrawlScrollInfo& card : lobby.ListBrawlScrollInfo)
+    role->brawlInfo->selectedScrolls.insert(role->brawlInfo->selectedScrolls.end(), card.m_uNum, card.m_uId);
 
   ActivityInfo& event = Detach(role->activity_info);
   event.achievementInfo = BytesOf(player.ActivityInfo);

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Writes the rows that come anew with each month, week or day: the ladder's offer of the month, the rules of ranked
-battles, the guests of the summon shop, and what comes with them each day.
+battles, the brawl, the guests of the summon shop, and what comes with them each day.
 
 To let them run on, move FIRST and LAST."""
 import datetime
@@ -14,6 +14,7 @@ PRIZES = [[101, 107], [108], [109, 110]]
 GUESTS = [[1010, "pool_vale", 5], [1003, "pool_isolde", 7]]  # hero, picture and rules
 GUEST_DAYS = 14
 FREE_DECKS = [sorted(2 * [first + i for i in range(6)] + 2 * [37, 161, 3034]) for first in (3001, 3007, 3013, 3025)]
+BRAWLS = 7
 RULES = 8  # so many weeks, then they begin again
 OFFERS = [[111, 2, 200], [204, 3, 120], [110, 20, 100], [107, 10, 150]]  # item, count and price in honour points
 FIRST_OFFER, OFFER_STATISTIC, HONOUR = 101, 370, 97
@@ -27,6 +28,14 @@ def rule(number, monday):
     turn = number % RULES
     return {"ID": number + 1, "StarTime": f"{monday} 05:00", "BanHero": [1001 + turn],
             "BanScroll": [3001 + turn, 3020 + turn], "FreeScroll": FREE_DECKS[turn % len(FREE_DECKS)]}
+
+
+def brawl(number, monday):
+    """Each period begins as the one before ends; the first has always run, and the last never ends."""
+    next_monday = monday + datetime.timedelta(7)
+    return {"ID": number + 1, "BrawlID": number % BRAWLS + 1,
+            "StartTime": f"{'2020-01-01' if monday == FIRST else monday} 00:00",
+            "EndTime": f"{next_monday if next_monday <= LAST else '2099-01-01'} 00:00"}
 
 
 def prizes(number, day):
@@ -58,6 +67,7 @@ def write(table, rows):
 
 write("RankShop", [offer(month) for month in range((LAST.year - FIRST.year) * 12 + 1)] + lasting_goods())
 write("RankRule", (rule(*week) for week in days(7)))
+write("PlayCycleInfo", (brawl(*week) for week in days(7)))
 write("LotteryExHeroGroup", (prizes(*day) for day in days(1)))
 guests = [guest(*fortnight) for fortnight in days(GUEST_DAYS)]
 guests[-1]["Days"] = 25000  # the last one stays

@@ -109,7 +109,17 @@ def make_practice():
         sheet.save(f"ManMachine/Practice_{look}.png")
 
 
+def make_empty_place():
+    """Stands in a frame that is turned by an eighth, and is turned back."""
+    sheet = Sheet((200, 200))
+    sheet.disc("#5b6675", 50, 36, 13)
+    sheet.box("#5b6675", 28, 54, 72, 78, 16)
+    sheet.image = sheet.image.rotate(45)
+    sheet.save("PVP/Nobody.png")
+
+
 def make():
+    make_empty_place()
     make_hub()
     make_timed()
     make_ladder()

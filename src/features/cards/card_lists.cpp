@@ -48,11 +48,13 @@ RowRef<ScrollStaticData> RarestCard(const List<uint32_t>& ids) {
 }
 
 void SortCards(CardEntries& entries, CardOrder order) {
-  std::ranges::stable_sort(entries, {}, [order](const auto& entry) {
-    auto card = CardRow(entry->scrollId);
-    if (!card) return std::tuple(UINT32_MAX, eColor::None, 0u);
-    return std::tuple(card->m_uiMPCost, order == CardOrder::Cost ? eColor::None : card->m_eColor, card->m_uiOrder);
-  });
+  std::ranges::stable_sort(entries, {}, [order](const auto& entry) { return CardSortKey(entry->scrollId, order); });
+}
+
+std::tuple<uint32_t, eColor, uint32_t> CardSortKey(uint32_t scrollId, CardOrder order) {
+  auto card = CardRow(scrollId);
+  if (!card) return {UINT32_MAX, eColor::None, 0};
+  return {card->m_uiMPCost, order == CardOrder::Cost ? eColor::None : card->m_eColor, card->m_uiOrder};
 }
 
 const List<Ref<Protocol::DBScrollSetInfo>>& PlayerDecks() {

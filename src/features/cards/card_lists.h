@@ -2,6 +2,8 @@
 // list of ids, one for each copy.
 #pragma once
 
+#include <tuple>
+
 #include "net/protocol/deck.h"
 #include "tables/scrolls.h"
 
@@ -23,5 +25,7 @@ RowRef<ScrollStaticData> RarestCard(const List<uint32_t>& ids);  // the first of
 // The table's order decides between equals. Cards without a row come last.
 enum class CardOrder { Cost, CostAndColor };
 void SortCards(CardEntries& entries, CardOrder order);
+// What they are sorted by, for lists of other records.
+std::tuple<uint32_t, eColor, uint32_t> CardSortKey(uint32_t scrollId, CardOrder order);
 
 const List<Ref<Protocol::DBScrollSetInfo>>& PlayerDecks();

@@ -36,7 +36,7 @@ class UI_ScrollButton : public Component {
   void UpdateScrollButton(uint32_t count, RowRef<ScrollStaticData> ssd, bool isInScrollPanel);
   void UpdateScroll(uint32_t Id, uint32_t count);  // a click opens the read-only view
   void LookScroll();
-  void ShowCard();
+  virtual void ShowCard();
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;

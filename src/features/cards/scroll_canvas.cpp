@@ -7,8 +7,8 @@
 #include "features/cards/scroll_details.h"
 #include "features/cards/scroll_panels.h"
 #include "features/cards/suggested_group_panels.h"
-#include "features/feature.h"
 #include "features/pvp/balance/balance_game_mgr.h"
+#include "features/pvp/brawl/brawl_personal_panel.h"
 #include "features/shared/tutorial_video.h"
 #include "foundation/language_text.h"
 #include "tables/names.h"
@@ -195,8 +195,8 @@ void UI_ScrollEvent::OnTutorialVedioBtnClick() { DeckEditor().rootCanvas->tutori
 void UI_ScrollDragPanel::OnDrop(const PointerEvent&) {
   if (DeckEditor().rootCanvas) {
     if (DeckEditor().onDragScroll) DeckEditor().OnAddScrollDrop();
-  } else if (Feature brawl("BrawlEditorPersonalPanel"); Feature::Holds(brawl.Get("onDragScroll"))) {
-    brawl.Call("AddScroll");
+  } else if (auto brawl = BrawlEditorPersonalPanel::Instance()) {
+    brawl->OnScrollDrop();
   }
 }
 

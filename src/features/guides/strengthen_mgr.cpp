@@ -13,6 +13,8 @@
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
+#include "features/pvp/arena/arena_canvas.h"
+#include "features/pvp/arena/arena_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "features/shop/summon/shop_summon_mgr.h"
@@ -146,7 +148,9 @@ void StrengthenMgr::JumpToPvpRank() {
 void StrengthenMgr::JumpToPvpArea() {
   if (!HasLevelWithTip(kPvpLevel)) return;
   UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::TimeLimit_Arena);
-  After(kOpeningSeconds, [] { Feature("ArenaMgr").Part("rootCanvas").Call("OnAddJumpBack"); });
+  After(kOpeningSeconds, [] {
+    if (auto& arena = ArenaMgr::Instance()->rootCanvas) arena->OnAddJumpBack();
+  });
 }
 
 void StrengthenMgr::JumpToFriend() {

@@ -4,6 +4,8 @@
 #include "features/feature.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_figures.h"
+#include "features/pvp/brawl/brawl_cells.h"
+#include "features/pvp/brawl/brawl_personal_panel.h"
 #include "features/teams/mode_rules.h"
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
@@ -29,7 +31,8 @@ void UI_HeroDragIcon::Setup(Ref<Protocol::DBHeroInfo> hero, bool isSwitch, int32
   this->isSwitch = isSwitch;
   this->slotIndex = slotIndex;
   isAction = true;
-  const bool hides_dot = IsEditing(PackageMgr::eEditType::Balance) || IsEditing(PackageMgr::eEditType::Rank);
+  const bool hides_dot = !TeamEditor().packageCanvas || IsEditing(PackageMgr::eEditType::Balance) ||
+                         IsEditing(PackageMgr::eEditType::Rank);
   heroIconShow->Init(dbHeroInfo->heroId, dbHeroInfo, hides_dot ? HeroIconLook::Member : HeroIconLook::Slot);
 }
 
@@ -147,8 +150,7 @@ void UI_HeroIconPackageEvent::OnEndDrag(const PointerEvent&) {
 
 void PackageDropArea::OnDrop(const PointerEvent&) {
   if (TeamEditor().packageCanvas) return TeamEditor().OnDropPanel();
-  for (const char* operation : {"RemoveHero", "UpdateHeroItemShow", "UpdateHeroSlotShow"})
-    Feature("BrawlEditorPersonalPanel").Call(operation);
+  if (auto brawl = BrawlEditorPersonalPanel::Instance()) brawl->OnHeroDrop(BrawlHeadIcon::kNoSlot);
 }
 
 MEMBERS(UI_HeroDragIcon, Component, heroIconShow, dbHeroInfo, slotIndex, isSwitch, isAction, Setup, Clear, End,

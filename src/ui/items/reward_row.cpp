@@ -14,6 +14,14 @@ RewardList RewardsOf(const ItemSetStaticData& set) {
 
 RewardList RewardsOf(const AchievementData& achievement) { return RewardsOf(achievement.m_ListItemData); }
 
+RewardList RewardsOf(const DropStaticData& drop) {
+  Gains list;
+  list.Preview(kDiamondItem, drop.m_uiDiamondNum).Preview(kGoldItem, drop.m_uiGoldNum);
+  list.Preview(kDustItem, drop.m_uiDustNum);
+  for (const DropItemInfo& item : drop.m_ListItemInfo) list.Preview(item.m_uId, item.m_uNum);
+  return list.Rewards();
+}
+
 RewardList RewardsOf(const List<BonusData>& bonuses) {
   Gains list;
   for (const BonusData& bonus : bonuses) list.Preview(bonus.m_uiBouns, bonus.m_uiBounsNum);

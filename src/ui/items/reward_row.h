@@ -19,6 +19,7 @@ using RewardCells = List<Live<UI_ItemLobbyShowNew>>;
 
 RewardList RewardsOf(const ItemSetStaticData& set);        // its items, then diamonds, gold and dust
 RewardList RewardsOf(const AchievementData& achievement);  // its items, then gold, diamonds and dust
+RewardList RewardsOf(const DropStaticData& drop);          // diamonds, gold and dust, then its items
 RewardList RewardsOf(const List<BonusData>& bonuses);
 RewardList RewardsOf(const List<uint32_t>& items);  // without counts
 // Both are empty for a drop without a row.

@@ -2,7 +2,8 @@
 #include "account/account_data.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
+#include "features/pvp/arena/arena_mgr.h"
+#include "features/pvp/brawl/brawl_mgr.h"
 #include "features/pvp/chests/pvp_bonus_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/deck.h"
@@ -22,39 +23,39 @@ void EnterArenaRes(const Protocol::EnterArenaRes& answer) {
 }
 
 void SelectArenaHeroNotify(const Protocol::SelectArenaHeroSetNotify& offer) {
-  Feature("ArenaMgr").Call("UpdateHero", offer.heroSets);
+  if (auto arena = ArenaMgr::Instance()) arena->UpdateHero(offer.heroSets);
 }
 
 void SelectArenaScrollNotify(const Protocol::SelectArenaScrollSetNotify& offer) {
-  Feature("ArenaMgr").Call("UpdateScroll", offer.scrollSets);
+  if (auto arena = ArenaMgr::Instance()) arena->UpdateScroll(offer.scrollSets);
 }
 
 void SelectArenaRes(const Protocol::SelectArenaRes& answer) {
+  const auto arena = ArenaMgr::Instance();
   if (Refusal refusal{answer}) {
-    Feature("ArenaMgr").Call("OnSelectRefused");
+    if (arena) arena->OnSelectRefused();
     return refusal.HintWithCode(LanguageText("ScriptText019"));
   }
   Player().RoleInfo->arenaInfo = answer.updateInfo;
-  Feature("ArenaMgr").Call("UpdateUI", answer.updateInfo);
+  if (arena) arena->UpdateUI(answer.updateInfo);
 }
 
 void CancelArenaRes(const Protocol::CancelArenaRes& answer) {
   if (Refusal{answer} || !answer.updateInfo) return;
-  // It counts the wins of the run that is still stored.
-  Feature("ArenaMgr").Call("CancelRes", answer.updateInfo);
+  if (auto arena = ArenaMgr::Instance()) arena->CancelRes();  // counts the wins of the run that is still stored
   Gains().Add(answer.awardItems).Gold(answer.gold).Diamond(answer.diamond).Dust(answer.dust).Apply();
   Player().RoleInfo->arenaInfo = answer.updateInfo;
 }
 
 void EditorTeamRes(const Protocol::EditBrawlTeamRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText022"));
-  Feature("BrawlMgr").Call("EditorTeamRes");
+  if (auto brawl = BrawlMgr::Instance(); brawl && brawl->editorCanvas) brawl->editorCanvas->EditorTeamRes();
 }
 
 void GetFirstBrawlWinRes(const Protocol::FirstBrawlAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText025"));
-  Gains().Add(answer.award).Apply();
-  Feature("BrawlMgr").Call("OnGetFirstAwardRes", answer.award);
+  ShowReceived(Gains().Add(answer.award).Apply());
+  if (auto brawl = BrawlMgr::Instance()) brawl->OnGetFirstAwardRes();
   DataAnalysisHelper::BrawlFirstWin();
 }
 

@@ -3,10 +3,10 @@
 #include "battle/results/battle_result_mgr.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
 #include "features/friends/friend_challenge.h"
 #include "features/friends/friend_data.h"
 #include "features/friends/friend_mgr.h"
+#include "features/pvp/brawl/brawl_mgr.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/wait_panels.h"
@@ -45,7 +45,7 @@ void JoinMatchRes(const Protocol::JoinMatchRes& answer) {
     if (auto& wait = UI_PvPWaitingPanel::Instance()->rootCanvas) SetShown(wait->cancelButton, true);
     SetUsable(screen->m_BtnEnterBattle, true);
   }
-  if (Feature brawl("BrawlMgr"); brawl.Part("rootCanvas")) brawl.Call("JoinMatchRes");
+  if (auto brawl = BrawlMgr::Instance(); brawl && brawl->rootCanvas) brawl->JoinMatchRes();
   if (answer.matchType != Protocol::PveMatch) return;
   if (lobby.PVEType == Protocol::TowerEvent) DataAnalysisHelper::TowerEnter(lobby.CurLevelID);
   if (lobby.PVEType == Protocol::InifiniteEvent) DataAnalysisHelper::InfiniteEnter(lobby.CurLevelID);

@@ -1,11 +1,11 @@
 #include "features/heroes/look/look_popups.h"
 
-#include "dispatch/requests/arena_requests.h"
 #include "engine/format.h"
 #include "features/heroes/hero_figures.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/heroes/skills/skill_info_lobby.h"
+#include "features/pvp/arena/arena_mgr.h"
 #include "features/teams/mode_rules.h"
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
@@ -86,8 +86,7 @@ void CanvasArenaPackage::Init(const Protocol::ArenaHeroSet& set) {
 }
 
 void CanvasArenaPackage::SelectClick() {
-  constexpr uint32_t hero_set = 1;
-  ArenaRequests::SelectArenaReq(index, hero_set);
+  ArenaMgr::Instance()->Pick(index, ArenaMgr::kHeroSet);
   CloseClick();
 }
 

@@ -2,9 +2,11 @@
 
 #include "account/account_data.h"
 #include "boot/resources/sprite_mgr.h"
+#include "dispatch/requests/arena_requests.h"
 #include "engine/sprite.h"
-#include "features/feature.h"
+#include "features/pvp/arena/arena_mgr.h"
 #include "features/pvp/balance/balance_game_mgr.h"
+#include "features/pvp/brawl/brawl_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/rules/common_rule_panel.h"
 #include "features/shop/shop_mgr.h"
@@ -75,7 +77,7 @@ bool PVPTimeLimitCanvas::CheckInOpen() const {
   if (!curData || !curData->m_bCanEnter || (isCheckDate && !HasSeason(*curData))) return false;
   if (curData->m_eType == ePVPTimetLimitType::Balance && !BalanceBattleInfoStaticDataSingleton::Instance()->CheckOpen())
     return false;
-  if (curData->m_eType == ePVPTimetLimitType::Brawel && !Feature("BrawlMgr").Is("CheckIsOpen")) return false;
+  if (curData->m_eType == ePVPTimetLimitType::Brawel && !BrawlMgr::Instance()->CheckIsOpen()) return false;
   return IsHourIn(curData->m_ListHourLimit, Now().hour());
 }
 
@@ -92,14 +94,15 @@ void PVPTimeLimitCanvas::OnEnterClick() {
   }
   if (curData->m_eType == ePVPTimetLimitType::Brawel) {
     hub.SetCurState(ePvpPanelState::TimeLimit_Brawl);
-    Feature("BrawlMgr").Open("Show");
+    BrawlMgr::Instance()->Show();
     object()->SetActive(false);
   }
   if (curData->m_eType == ePVPTimetLimitType::Arena) {
     const auto& run = Player().RoleInfo->arenaInfo;
     const bool has_begun = run && run->step >= kHeroStep;
-    hub.SetCurState(has_begun ? ePvpPanelState::TimeLimit_Arena : ePvpPanelState::TimeLimit_Model);
-    Feature("ArenaMgr").Open("Show", 1);
+    if (has_begun) return ArenaMgr::Instance()->Show(ArenaRequests::kWithTicket);
+    hub.SetCurState(ePvpPanelState::TimeLimit_Model);
+    arenaConfirmPopup->Show();
   }
   if (curData->m_eType == ePVPTimetLimitType::Balance) {
     hub.SetCurState(ePvpPanelState::TimeLimit_Balance);
@@ -115,5 +118,5 @@ void PVPTimeLimitCanvas::OnShopClick() { ShopMgr::Instance()->ShowExchangeShop(e
 
 MEMBERS(PVPMatchCanvas, Component, OnFastMatchClick, OnMoreModelClick, OnRuleClick)
 MEMBERS(PVPTimeLimitCanvas, Component, timeText, ruleText, bgImage, enterImage, leftBtnObj, rightBtnObj, curPageNum,
-        isCheckDate, dataIdList, curData, Init, UpdateContent, UpdateEnterBtn, CheckInOpen, OnPageClick, OnEnterClick,
-        OnRuleClick, OnShopClick)
+        isCheckDate, dataIdList, curData, arenaConfirmPopup, Init, UpdateContent, UpdateEnterBtn, CheckInOpen,
+        OnPageClick, OnEnterClick, OnRuleClick, OnShopClick)

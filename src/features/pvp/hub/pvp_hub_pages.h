@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/graphic.h"
+#include "features/pvp/arena/arena_canvas.h"
 #include "tables/timed_battles.h"
 
 class PVPMatchCanvas : public Component {
@@ -25,6 +26,7 @@ class PVPTimeLimitCanvas : public Component {
   Live<Text> timeText, ruleText;
   Live<Image> bgImage, enterImage;
   Live<Object> leftBtnObj, rightBtnObj;
+  Live<ArenaConfirmPopup> arenaConfirmPopup;
   int32_t curPageNum = -1;  // until the pages are known
   bool isCheckDate = false;
   List<uint32_t> dataIdList;

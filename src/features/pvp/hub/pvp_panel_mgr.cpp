@@ -5,6 +5,7 @@
 #include "features/feature.h"
 #include "features/gates/ui_btn_lock_set.h"
 #include "features/gates/unlock_set_helper.h"
+#include "features/pvp/brawl/brawl_mgr.h"
 #include "features/pvp/chests/pvp_bonus_mgr.h"
 #include "features/pvp/practice/man_machine_mgr.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
@@ -153,7 +154,7 @@ void UI_PVPPanelMgr::OnBackClick() {
       timeLimitCanvas.Close();
       return SwitchState(eState::Main);
     case eState::TimeLimit_Brawl:
-      Feature("BrawlMgr").Call("DestoryCanvas");
+      BrawlMgr::Instance()->DestoryCanvas();
       return SwitchState(eState::TimeLimit_Model);
     case eState::TimeLimit_Arena:
     case eState::TimeLimit_Balance:

@@ -1,0 +1,78 @@
+#include "features/pvp/arena/arena_mgr.h"
+
+#include "account/account_data.h"
+#include "dispatch/requests/arena_requests.h"
+#include "features/pvp/arena/arena_canvas.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/shared/prepare_fight.h"
+#include "features/team_select/team_select_mgr.h"
+#include "foundation/language_text.h"
+#include "foundation/time_mgr.h"
+#include "tables/arena_battles.h"
+#include "ui/hint_mgr.h"
+
+void ArenaMgr::Awake() { SetInstance(this, false); }
+
+void ArenaMgr::Show(uint32_t type) {
+  if (!rootCanvas.Open(object())) return;
+  UI_PVPPanelMgr::Instance()->SetCurState(ePvpPanelState::TimeLimit_Arena);
+  ArenaRequests::EnterArenaReq(true, type);
+  UpdateUI(Player().RoleInfo->arenaInfo);
+}
+
+void ArenaMgr::DestroyCanvas() {
+  if (!rootCanvas) return;
+  rootCanvas.Close();
+  UI_PVPPanelMgr::Instance()->OnBackClick();
+}
+
+void ArenaMgr::UpdateUI(const Run& run) {
+  if (rootCanvas) rootCanvas->ShowRun(run ? *run : Protocol::ArenaInfo());
+}
+
+void ArenaMgr::CancelRes() {
+  const Run& run = Player().RoleInfo->arenaInfo;
+  if (rootCanvas) rootCanvas->ShowResult(run ? GetWinCount(run->results) : 0);
+}
+
+uint32_t ArenaMgr::GetWinCount(const List<Protocol::MatchResult>& results) {
+  return uint32_t(std::ranges::count(results, Protocol::Match_Win));
+}
+
+void ArenaMgr::Pick(uint32_t index, uint32_t type) {
+  if (std::exchange(mSelect, true)) return;
+  if (rootCanvas) rootCanvas->AllowPicks(false);
+  ArenaRequests::SelectArenaReq(index, type);
+}
+
+void ArenaMgr::UpdateHero(const List<Ref<Protocol::ArenaHeroSet>>& offer) {
+  OnSelectRefused();
+  if (rootCanvas) rootCanvas->ShowOffer(offer);
+}
+
+void ArenaMgr::UpdateScroll(const List<Ref<Protocol::ArenaScrollSet>>& offer) {
+  OnSelectRefused();
+  if (rootCanvas) rootCanvas->ShowOffer(offer);
+}
+
+void ArenaMgr::OnSelectRefused() {
+  mSelect = false;
+  if (rootCanvas) rootCanvas->AllowPicks(true);
+}
+
+void ArenaMgr::StartMatch() {
+  if (const auto hours = ArenaOpenInfoStaticDataSingleton::Instance()->GetStaticData()) {
+    const DateTime now = TimeMgr::Instance()->GetCurDateTime();
+    const auto minute = uint32_t(now.hour() * 60 + now.minute());
+    if (minute < hours->m_uiOpenHour * 60 + hours->m_uiOpenMin ||
+        minute >= hours->m_uiCloseHour * 60 + hours->m_uiCloseMin)
+      return HintMgr::Instance()->ShowDebug(
+          LanguageText("ArenaNotOpen", Format("{0:00}:{1:00}", hours->m_uiOpenHour, hours->m_uiOpenMin),
+                       Format("{0:00}:{1:00}", hours->m_uiCloseHour, hours->m_uiCloseMin)));
+  }
+  RecordFight({.match = Protocol::ArenaMatch});
+  UI_TeamSelectMgr::Instance()->OnClick_EnterBattle();
+}
+
+MEMBERS(ArenaMgr, Component, rootCanvas, mSelect, Show, DestroyCanvas, UpdateUI, CancelRes, Pick, UpdateHero,
+        UpdateScroll, OnSelectRefused, StartMatch)

@@ -1,0 +1,35 @@
+#include "features/pvp/brawl/brawl_editor_canvas.h"
+
+#include "features/pvp/brawl/brawl_mgr.h"
+#include "features/pvp/brawl/brawl_official_panel.h"
+#include "features/pvp/brawl/brawl_personal_panel.h"
+#include "ui/fill.h"
+#include "ui/ui_lobby_singleton.h"
+
+bool BrawlEditorCanvas::IsOfficial() const { return curEditorState < eEditorState::PerosonalTeam; }
+
+void BrawlEditorCanvas::ShowEditorPanel(eEditorState state, bool canEditor) {
+  curEditorState = state;
+  SetShown(officialPanel, IsOfficial());
+  SetShown(personalPanel, !IsOfficial());
+  if (IsOfficial())
+    officialPanel->Show(state, canEditor);
+  else
+    personalPanel->Show(state);
+}
+
+void BrawlEditorCanvas::OnBackClick() {
+  if (IsOfficial()) {
+    BrawlMgr::ChosenRow(curEditorState) = officialPanel->curSelectedIndex;
+  } else {
+    UILobbySingleton::Instance()->ListBrawlHeroInfo = personalPanel->listSelectHeroData;
+    if (curEditorState == eEditorState::PerosonalTeam) personalPanel->SendDataToServer(false);
+  }
+  BrawlMgr::Instance()->CloseEditor();
+}
+
+void BrawlEditorCanvas::EditorTeamRes() {
+  if (curEditorState == eEditorState::PerosonalScroll) personalPanel->OnDeckSaved();
+}
+
+MEMBERS(BrawlEditorCanvas, Component, officialPanel, personalPanel, curEditorState, OnBackClick, EditorTeamRes)

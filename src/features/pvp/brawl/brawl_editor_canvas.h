@@ -1,0 +1,23 @@
+// The brawl's editor: a panel for the official rows, and one for what the player puts together himself.
+#pragma once
+
+#include "engine/component.h"
+
+class BrawlEditorOfficialPanel;
+class BrawlEditorPersonalPanel;
+
+enum class eEditorState { None, OfficialGroup, OfficialTeam, OfficialScroll, PerosonalTeam, PerosonalScroll };
+
+class BrawlEditorCanvas : public Component {
+ public:
+  void ShowEditorPanel(eEditorState state, bool canEditor);
+  void OnBackClick();    // keeps the chosen row, or saves the team; a deck has its own button for that
+  void EditorTeamRes();  // the server has saved the team or the deck
+
+  Live<BrawlEditorOfficialPanel> officialPanel;
+  Live<BrawlEditorPersonalPanel> personalPanel;
+  eEditorState curEditorState = eEditorState::None;
+
+ private:
+  bool IsOfficial() const;
+};

@@ -1,0 +1,182 @@
+#include "features/pvp/brawl/brawl_mgr.h"
+
+#include "account/account_data.h"
+#include "dispatch/requests/match_requests.h"
+#include "engine/preferences.h"
+#include "features/cards/card_lists.h"
+#include "features/pvp/brawl/brawl_canvas.h"
+#include "features/shared/prepare_fight.h"
+#include "features/team_select/wait_panels.h"
+#include "features/teams/package_team_list.h"
+#include "foundation/language_text.h"
+#include "foundation/time_mgr.h"
+#include "lobby/ui_lobby_event.h"
+#include "net/protocol/mode.h"
+#include "ui/hint_mgr.h"
+#include "ui/ui_lobby_singleton.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+using Brawl = BrawlStaticData;
+using enum eEditorState;
+
+UILobbySingleton& Chosen() { return *UILobbySingleton::Instance(); }
+
+// Who forms the team and the deck.
+bool OwnTeam(const Brawl& brawl) {
+  return brawl.m_eTeamType == Brawl::eTeamType::PersonalOptional ||
+         brawl.m_eTeamType == Brawl::eTeamType::AllOptional || brawl.m_eTeamType == Brawl::eTeamType::MutualElected;
+}
+bool OwnDeck(const Brawl& brawl) {
+  return brawl.m_eScrollType == Brawl::eScrollType::PersonalOptional ||
+         brawl.m_eScrollType == Brawl::eScrollType::AllOptional;
+}
+
+void ForgetSelection() {
+  Chosen().ListBrawlHeroInfo.clear();
+  Chosen().ListBrawlScrollInfo.clear();
+  Chosen().BBrawlIsHeroToLimit = Chosen().BBrawlIsScrollToLimit = false;
+}
+
+void RestoreSelection(const Brawl& brawl, const Protocol::BrawlInfo& stored) {
+  if (List<uint32_t>& heroes = Chosen().ListBrawlHeroInfo; heroes.empty()) {
+    heroes.assign(kTeamSize, 0);
+    if (stored.selectedHeros.size() == kTeamSize) {
+      heroes = stored.selectedHeros;
+      Chosen().BBrawlIsHeroToLimit = kTeamSize - size_t(std::ranges::count(heroes, 0u)) >= brawl.m_uiSelectHeroNum;
+    }
+  }
+  if (List<BrawlScrollInfo>& cards = Chosen().ListBrawlScrollInfo; cards.empty()) {
+    for (const auto& card : GroupCards(stored.selectedScrolls)) cards.push_back({card->scrollId, card->scrollNum});
+    Chosen().BBrawlIsScrollToLimit = stored.selectedScrolls.size() == brawl.m_uiSelectScrollNum;
+  }
+}
+
+}  // namespace
+
+void BrawlMgr::Awake() { SetInstance(this, false); }
+
+RowRef<BrawlStaticData> BrawlMgr::CurBrawlData() const { return curBrawlData; }
+RowRef<BrawlTimeStaticData> BrawlMgr::CurBrawlTimeData() const { return curBrawlTimeData; }
+
+bool BrawlMgr::CheckIsOpen() {
+  SetCurBrawlModel(true);
+  return bool(curBrawlData);
+}
+
+void BrawlMgr::SetCurBrawlModel(bool isForce) {
+  if (!isForce && curBrawlData) return;
+  const auto& periods = *BrawlTimeStaticDataSingleton::Instance();
+  curBrawlTimeData = periods.GetCurTime();
+  curBrawlData = nullptr;
+  CancelInvoke(&BrawlMgr::UpdateBrawlInfo);
+  if (!curBrawlTimeData) return;
+  curBrawlData = BrawlStaticDataSingleton::Instance()->GetStaticData(curBrawlTimeData->m_uBrawlId);
+  if (auto next = periods.GetStaticData(curBrawlTimeData->m_uId + 1))
+    Invoke(&BrawlMgr::UpdateBrawlInfo, float(next->m_dtStartTime - TimeMgr::Instance()->GetCurDateTime() + 1));
+}
+
+void BrawlMgr::UpdateBrawlInfo() {
+  SetCurBrawlModel(true);
+  ForgetSelection();
+  for (eEditorState state : {OfficialGroup, OfficialTeam, OfficialScroll}) ChosenRow(state) = 0;
+  editorCanvas.Close();  // what it holds was chosen by the old rules
+  if (rootCanvas) rootCanvas->InitMainPanel();
+}
+
+void BrawlMgr::Show() {
+  if (!rootCanvas.Open(object())) return;
+  SyncEditorDataFromServer();
+  rootCanvas->InitMainPanel();
+}
+
+void BrawlMgr::DestoryCanvas() { rootCanvas.Close(); }
+
+void BrawlMgr::SyncEditorDataFromServer() {
+  if (!curBrawlData || (!OwnTeam(*curBrawlData) && !OwnDeck(*curBrawlData))) return;
+  const Protocol::DBRoleInfo& role = *Player().RoleInfo;
+  const std::string key = std::to_string(role.accountId) + "BrawlId";
+  if (Preferences().GetInt(key) != int64_t(curBrawlData->m_uId)) {
+    ForgetSelection();
+    Preferences().SetInt(key, curBrawlData->m_uId);
+  } else if (role.brawlInfo) {
+    RestoreSelection(*curBrawlData, *role.brawlInfo);
+  }
+}
+
+bool BrawlMgr::HasGroups() const {
+  return curBrawlData && curBrawlData->m_eScrollType == Brawl::eScrollType::OfficialAssign;
+}
+
+List<BrawlMgr::OfficialRow> BrawlMgr::OfficialRows() const {
+  List<OfficialRow> rows;
+  if (curBrawlData)
+    for (uint32_t id : curBrawlData->m_ListTeamHero)
+      rows.push_back(TeamHeroStaticDataSingleton::Instance()->GetStaticData(id));
+  return rows;
+}
+
+int32_t& BrawlMgr::ChosenRow(eEditorState officialState) {
+  if (officialState == OfficialGroup) return Chosen().IBrawlCurrentGroupSelcetIndex;
+  return officialState == OfficialTeam ? Chosen().IBrawlCurrentTeamSelcetIndex
+                                       : Chosen().IBrawlCurrentScrollSelcetIndex;
+}
+
+bool BrawlMgr::CanChoose(eEditorState officialState) const {
+  if (!curBrawlData) return false;
+  return officialState == OfficialScroll ? curBrawlData->m_eScrollType == Brawl::eScrollType::OfficialOptional
+                                         : curBrawlData->m_eTeamType == Brawl::eTeamType::OfficialOptional;
+}
+
+List<uint32_t> BrawlMgr::OwnHeroes() const {
+  if (!curBrawlData) return {};
+  if (OwnTeam(*curBrawlData)) return Chosen().ListBrawlHeroInfo;
+  const eEditorState state = HasGroups() ? OfficialGroup : OfficialTeam;
+  const List<OfficialRow> rows = OfficialRows();
+  const auto chosen = size_t(ChosenRow(state));
+  return CanChoose(state) && chosen < rows.size() && rows[chosen] ? rows[chosen]->m_ListHeroId : List<uint32_t>();
+}
+
+void BrawlMgr::EnterBattle() {
+  if (!curBrawlData) return;
+  const char* missing = nullptr;
+  // Official rows are numbered from 1.
+  auto choice = [&](eEditorState state, bool is_own, bool is_complete, const char* warning) {
+    const int32_t row = CanChoose(state) ? ChosenRow(state) : 0;
+    if (row < 0 || (is_own && !is_complete)) missing = warning;
+    return CanChoose(state) ? uint32_t(row + 1) : 0;
+  };
+  const uint32_t team = choice(HasGroups() ? OfficialGroup : OfficialTeam, OwnTeam(*curBrawlData),
+                               Chosen().BBrawlIsHeroToLimit, "WarningBrawlHero");
+  const uint32_t deck =
+      choice(OfficialScroll, OwnDeck(*curBrawlData), Chosen().BBrawlIsScrollToLimit, "WarningBrawlScroll");
+  if (missing) return HintMgr::Instance()->ShowDebug(LanguageText(missing));
+  RecordFight({.match = Protocol::BrawlMatch});
+  WaitingResMgr::Instance()->Show(2);
+  MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", team, deck, 0, false);
+}
+
+void BrawlMgr::JoinMatchRes() {
+  UI_PvPWaitingPanel::Instance()->ResetTimer();
+  UI_PvPWaitingPanel::Instance()->Show();
+}
+
+void BrawlMgr::EnterEditorCanvas(eEditorState editorState) {
+  if (curBrawlData && editorCanvas.Open(object())) editorCanvas->ShowEditorPanel(editorState, CanChoose(editorState));
+}
+
+void BrawlMgr::CloseEditor() {
+  editorCanvas.Close();
+  if (rootCanvas) rootCanvas->SetHeadIcon(OwnHeroes());
+}
+
+void BrawlMgr::ShowLeadBoard() { UI_LobbyEvent::Instance()->OnLeadBoardClick(); }
+
+void BrawlMgr::OnGetFirstAwardRes() {
+  if (rootCanvas) rootCanvas->ShowFirstWin(BrawlCanvas::kClaimed);
+}
+
+MEMBERS(BrawlMgr, Component, rootCanvas, editorCanvas, curBrawlTimeData, curBrawlData, CurBrawlData, CurBrawlTimeData,
+        CheckIsOpen, SetCurBrawlModel, UpdateBrawlInfo, Show, DestoryCanvas, EnterBattle, JoinMatchRes,
+        EnterEditorCanvas, CloseEditor, ShowLeadBoard, OnGetFirstAwardRes)

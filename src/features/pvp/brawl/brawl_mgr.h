@@ -1,0 +1,48 @@
+// The brawl, whose rules change from period to period: heroes and cards are dealt by the server, chosen among the
+// official rows of the brawl, or put together by the player. What is chosen stands in UILobbySingleton.
+#pragma once
+
+#include "features/pvp/brawl/brawl_editor_canvas.h"
+#include "tables/team_heroes.h"
+#include "tables/timed_battles.h"
+#include "ui/owned_screen.h"
+
+class BrawlCanvas;
+
+class BrawlMgr : public SingletonSmart<BrawlMgr> {
+ public:
+  using OfficialRow = RowRef<TeamHeroStaticData>;
+
+  RowRef<BrawlStaticData> CurBrawlData() const;  // null between periods
+  RowRef<BrawlTimeStaticData> CurBrawlTimeData() const;
+  bool CheckIsOpen();                   // looks for the present brawl
+  void SetCurBrawlModel(bool isForce);  // without it, a known brawl stays
+  void UpdateBrawlInfo();               // the next period begins
+
+  void Show();
+  void DestoryCanvas();
+  void EnterBattle();
+  void JoinMatchRes();
+  void EnterEditorCanvas(eEditorState editorState);
+  void CloseEditor();
+  void ShowLeadBoard();
+
+  // The official rows among which the brawl's players choose; one that is missing is null.
+  List<OfficialRow> OfficialRows() const;
+  // Chosen in the editor of that state; -1 while none is.
+  static int32_t& ChosenRow(eEditorState officialState);
+  bool CanChoose(eEditorState officialState) const;
+  bool HasGroups() const;            // a row's heroes bring their deck
+  List<uint32_t> OwnHeroes() const;  // who will fight, as far as that is known
+
+  void OnGetFirstAwardRes();
+  void Awake() override;
+
+  OwnedScreen<BrawlCanvas> rootCanvas{"Brawl"};
+  OwnedScreen<BrawlEditorCanvas> editorCanvas{"BrawlEditor"};
+  RowRef<BrawlTimeStaticData> curBrawlTimeData;
+  RowRef<BrawlStaticData> curBrawlData;
+
+ private:
+  void SyncEditorDataFromServer();
+};

@@ -1,0 +1,162 @@
+// The brawl: official rows, the player's own team and deck, and the first win.
+#include "features/pvp/brawl/brawl_mgr.h"
+
+#include "account/account_data.h"
+#include "features/pvp/brawl/brawl_canvas.h"
+#include "features/pvp/brawl/brawl_cells.h"
+#include "features/pvp/brawl/brawl_personal_panel.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
+#include "playing.h"
+#include "ui/items/scroll_card_base.h"
+#include "ui/ui_lobby_singleton.h"
+
+namespace {
+
+struct BrawlTest : Playing {
+  void Open(int brawl) {
+    servers.Do("require('world.commands').type_line('brawl " + std::to_string(brawl) + "')");
+    ASSERT_TRUE(EnterLobby());
+    SkipLessons();
+    ShowBrawl();
+  }
+  void ShowBrawl() {
+    UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::TimeLimit_Brawl);
+    ASSERT_TRUE(Settle());
+    ASSERT_TRUE(BrawlMgr::Instance()->rootCanvas);
+  }
+  static BrawlCanvas& Screen() { return *BrawlMgr::Instance()->rootCanvas.get(); }
+  static BrawlEditorPersonalPanel& Own() { return *BrawlEditorPersonalPanel::Instance(); }
+  void DragCard(size_t cell) {
+    Drag(*Own().listScrollShow[cell]->object(), *Own().objScrollPart->FirstBelow<BrawlScrollBtn>()->object()->parent());
+    world.Run(0.6f);
+  }
+};
+
+TEST_F(BrawlTest, OneOfTheOfficialTeamsAndDecksFights) {
+  Open(1);
+  TakePictures("Brawl");
+  ASSERT_TRUE(Push("Enter battle"));
+  EXPECT_EQ(HintText(), "Choose your cards first.");
+  ASSERT_TRUE(Push("Choose a team"));
+  ASSERT_TRUE(Push("Grey Gulls"));
+  TakePictures("BrawlTeams");
+  ASSERT_TRUE(Push("Choose"));
+  EXPECT_FALSE(Pressable("Choose"));
+  Press(Key::Escape);
+  EXPECT_EQ(BrawlMgr::Instance()->OwnHeroes(), (List<uint32_t>{1002, 1007, 1003, 1009}));
+  ASSERT_TRUE(Push("Choose a deck"));
+  TakePictures("BrawlDecks");
+  ASSERT_TRUE(Push("objNextBtn"));
+  EXPECT_TRUE(Sees("2/2"));
+  ASSERT_TRUE(Push("Choose"));
+  Press(Key::Escape);
+  EXPECT_EQ(BrawlMgr::Instance()->OwnHeroes()[0], 1002u) << "a deck's row doesn't bring its heroes";
+
+  Command("require('battle.modes').register('BrawlMatch', { check = function(r) books('test').join = r end })");
+  ASSERT_TRUE(Push("Enter battle"));
+  EXPECT_EQ(Command("books('test').join.brawlArg1 .. ',' .. books('test').join.brawlArg2"), "2,1");
+  ASSERT_TRUE(Reach([] { return BrawlMgr::IsNull(); })) << "the lobby is left for the battle";
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(BrawlTest, AnOwnTeamAndDeckAreDraggedTogetherAndKept) {
+  Open(2);
+  ASSERT_TRUE(Push("Form the team"));
+  auto slot = [](size_t i) -> Object& { return *Own().listHeroSlot[i]->object(); };
+  for (size_t i : {0, 1, 2, 3}) Drag(*Own().listHeroItem[i]->object(), slot(i));
+  const List<uint32_t> dragged = Own().listSelectHeroData;
+  EXPECT_EQ(std::ranges::count(dragged, 0u), 0);
+  Drag(slot(0), slot(2));
+  EXPECT_EQ(Own().listSelectHeroData, (List<uint32_t>{dragged[2], dragged[1], dragged[0], dragged[3]}));
+  TakePictures("BrawlOwnTeam");
+  world.Run(0.1f);
+  Drag(MiddleOf(slot(3)), MiddleOf(slot(3)) + Vector2{30, 0});
+  EXPECT_EQ(Own().listSelectHeroData[3], 0u) << "whoever is dropped on his own slot leaves it";
+  Drag(*Own().listHeroItem[8]->object(), slot(3));
+  const List<uint32_t> team = Own().listSelectHeroData;
+  Press(Key::Escape);
+
+  ASSERT_TRUE(Push("Build the deck"));
+  for (size_t card = 0; card < 18; ++card) DragCard(card / 2);
+  EXPECT_TRUE(Sees("18/18"));
+  TakePictures("BrawlOwnDeck");
+  ASSERT_TRUE(Push("listScrollBtn"));
+  EXPECT_FALSE(Pressable("Save"));
+  DragCard(9);
+  ASSERT_TRUE(Push("Save"));
+  EXPECT_EQ(HintText(), "Your brawl deck has been saved.");
+  EXPECT_FALSE(Pressable("Save"));
+  ASSERT_TRUE(Push("listScrollBtn"));  // an edit that isn't saved
+  Press(Key::Escape);
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+
+  ASSERT_TRUE(LogInAgain());
+  ShowBrawl();
+  EXPECT_EQ(BrawlMgr::Instance()->OwnHeroes(), team);
+  ASSERT_TRUE(Push("Build the deck"));
+  EXPECT_TRUE(Sees("18/18"));
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("Enter battle"));
+  ASSERT_TRUE(Reach([] { return BrawlMgr::IsNull(); }));
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(BrawlTest, FewDifferentCardsFillADeckAndOnlyTheAllowedHeroesMayFight) {
+  Open(6);
+  EXPECT_TRUE(Sees("08:00~23:30"));
+  ASSERT_TRUE(Push("Build the deck"));
+  size_t added = 0;
+  for (size_t page = 0; page < 8 && added < 6; ++page) {
+    for (size_t cell = 0; cell < 10 && added < 6; ++cell)
+      added +=
+          Own().listScrollShow[cell]->isVaild && Own().AddScroll(Own().listScrollShow[cell]->scrollBase->GetScrollId());
+    Own().OnScrollNextPageClick();
+  }
+  EXPECT_TRUE(Sees("18/18"));
+  EXPECT_FALSE(Own().AddScroll(3001));
+  ASSERT_TRUE(Push("Save"));
+  EXPECT_EQ(Command("#account.role.brawlInfo.selectedScrolls"), "6");
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("Form the team"));
+  EXPECT_GT(Own().listAllHeroData.size(), Own().listCurHeroData.size());
+  Press(Key::Escape);
+  Command("clock.set('23:30')");
+  world.Run(0.1f);
+  EXPECT_FALSE(Pressable("Enter battle"));
+  Command("clock.set('08:00')");
+  world.Run(0.1f);
+  EXPECT_TRUE(Pressable("Enter battle"));
+}
+
+TEST_F(BrawlTest, TheFirstWinOfTheDayIsRewardedOnce) {
+  servers.Do("set_stat('Daily_BrawlAwardInfo', 1)");
+  Open(5);
+  EXPECT_TRUE(Screen().ObjFirstAwardRedTip->IsActive());
+  ASSERT_TRUE(Push("First win"));
+  TakePictures("BrawlFirstWin");
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_FALSE(Pressable("First win"));
+  EXPECT_FALSE(Screen().ObjFirstAwardRedTip->IsActive());
+  EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(BrawlTest, ANewWeekBeginsWithItsFirstRow) {
+  Open(4);
+  BrawlMgr& brawls = *BrawlMgr::Instance();
+  ASSERT_TRUE(Push("Choose a company"));
+  TakePictures("BrawlCompanies");
+  Command("brawl 1");
+  brawls.UpdateBrawlInfo();
+  EXPECT_FALSE(brawls.editorCanvas);
+  EXPECT_TRUE(Sees("Choose one of three teams"));
+  EXPECT_EQ(brawls.OwnHeroes()[0], 1001u);
+  BrawlMgr::ChosenRow(eEditorState::OfficialTeam) = 7;  // beyond the rows of this brawl
+  ASSERT_TRUE(Push("Choose a team"));
+  EXPECT_TRUE(Pressable("Choose"));
+  Press(Key::Escape);
+  EXPECT_EQ(brawls.OwnHeroes(), List<uint32_t>{});
+}
+
+}  // namespace
