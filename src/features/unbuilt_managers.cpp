@@ -23,7 +23,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Mail, chat, friends and the guild
 
       // Matches against other players
-      "ChallengeBattleMgr",
 
       // Tasks, achievements and events
 

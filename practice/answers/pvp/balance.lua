@@ -60,8 +60,11 @@ modes.register("BalanceMatch", {
     other.heros = equalled(other.team)
     return sides.of_player(other)
   end,
-  finish = function(_, result)
-    results.change_score("Balance_Point", result.won and info().WinPoint or info().LosePoint)
+  finish = function(_, result, fields)
+    local row = info()
+    results.change_score("Balance_Point", result.won and row.WinPoint or row.LosePoint)
+    local tokens = result.won and math.min(row.WinItemNum, row.ItemMax - item_count(row.WinItemID)) or 0
+    results.award(fields, { items = { [row.WinItemID] = tokens > 0 and tokens or nil } })
   end,
 })
 

@@ -1,11 +1,133 @@
--- Battles against the teams that other players left behind.
+-- Battles against the teams that other players left behind. A season is a month, and begins without points.
 
--- A season is a month; its number is a row of ChallengeBattleInfo.
-function ChallengeBattleOpenTimeReq()
+local modes = require("battle.modes")
+local results = require("answers.pvp.results")
+local sides = require("battle.sides")
+
+local OFFERED, REFRESH_SECONDS, RANKED = 3, 5 * MINUTE, 100
+
+local function season_row()
   local seasons = rows("ChallengeBattleInfo")
-  local today = clock.date()
-  local first = clock.parse(string.format("%d-%02d-01 00:00", today.year, today.month))
-  send("ChallengeBattleOpenTimeRes", {
-    starttime = first, endtime = first + 32 * DAY, battleId = seasons[(today.month - 1) % #seasons + 1].ID,
-  })
+  return seasons[(clock.date().month - 1) % #seasons + 1]
 end
+
+-- offered: role ids.
+local function own()
+  local date = clock.date()
+  local season, kept = date.year * 100 + date.month, books("challenge battles", { score = 0, offered = {} })
+  if kept.season ~= season then kept.season, kept.score, kept.offered = season, 0, {} end
+  return kept
+end
+
+local function challenge_info() return account.role.challenge_info end
+
+-- Everybody fights more as the month goes on.
+local function score_of(player) return player.score * clock.date().day // 60 end
+
+local function ranking() return results.ranking(score_of, own().score) end
+
+local function player_record(player, score)
+  return { challengeName = player.name, level = player.level, iconId = player.iconId, iconFrame = player.iconFrame,
+           roleId = player.roleId, challengescore = score or score_of(player) }
+end
+
+local function rank_info(entry, rank) return { rank = rank, playerinfo = player_record(entry.player, entry.score) } end
+
+-- One who is weaker, one like the player, and one who is stronger.
+local function offer()
+  local near = results.nearest(stat("Season_Score"), 9)
+  table.sort(near, function(a, b) return a.score < b.score end)
+  own().offered = map({ 1, 4, 7 }, function(first) return near[chance:int(first, first + 2)].roleId end)
+end
+
+local function opponents()
+  if #own().offered < OFFERED then offer() end
+  local ranked = ranking()
+  return map(own().offered, function(id)
+    for rank, entry in ipairs(ranked) do
+      if entry.player.roleId == id then return rank_info(entry, rank) end
+    end
+  end)
+end
+
+function ChallengeBattleOpenTimeReq()
+  local today = clock.date()
+  local function first_of(month) return clock.parse(("%d-%02d-01 00:00"):format(today.year + (month - 1) // 12, (month - 1) % 12 + 1)) end
+  send("ChallengeBattleOpenTimeRes", { starttime = first_of(today.month), endtime = first_of(today.month + 1),
+                                       battleId = season_row().ID })
+end
+
+function ChallengeBattleEnterReq()
+  local place = 0
+  for rank, entry in ipairs(ranking()) do
+    if entry.is_own and own().score > 0 then place = rank end
+  end
+  send("ChallengeBattleEnterRes", { mychallengescore = own().score, myrank = place, baseinfo = challenge_info().baseinfo,
+                                    challengelist = opponents() })
+end
+
+function ChallengeBattleRecordReq()
+  send("ChallengeBattleRecordRes", { challengeRecords = challenge_info().challengeRecords })
+end
+
+function ChallengeBattleRankReq()
+  send("ChallengeBattleRankRes", { challengeRanks = map(slice(ranking(), 1, RANKED), rank_info) })
+end
+
+function ChallengeBattleRefreshListReq()
+  local base = challenge_info().baseinfo
+  if now() < base.nextRefreshListTime then return deny(1, { nextRefreshListTime = base.nextRefreshListTime }) end
+  base.nextRefreshListTime = now() + REFRESH_SECONDS
+  offer()
+  send("ChallengeBattleRefreshListRes", { challengelist = opponents(), nextRefreshListTime = base.nextRefreshListTime })
+end
+
+modes.register("ChallengeMatch", {
+  check = function(request) return not own().offered[request.challengepos] and "JoinMatch_Data_Error" or nil end,
+  price = function() return { items = { [season_row().ItemID] = 1 } } end,
+  enemy = function(request) return sides.of_player(cast.by_id(own().offered[request.challengepos])) end,
+  finish = function(battle, result, fields)
+    local season, place = season_row(), battle.setup.request.challengepos
+    own().score = own().score + season[(result.won and "WinPoint" or "LosePoint") .. place]
+    if result.won then results.award(fields, { items = { [season.WinDropItemID] = season["WinDropNum" .. place] } }) end
+    offer()
+  end,
+})
+
+-- The defence holds or falls; what it wins counts for the season.
+local function attacked_by(player, is_held, seconds_ago)
+  local points = is_held and season_row().DefendBonus or 0
+  own().score = own().score + points
+  table.insert(challenge_info().challengeRecords, 1, { challengeplayerinfo = player_record(player), getScore = points,
+                                                       challengeTime = now() - (seconds_ago or 0) })
+end
+
+on("logging in", function()
+  local role = account.role
+  role.challenge_info = role.challenge_info or {}
+  role.challenge_info.challengeRecords = role.challenge_info.challengeRecords or {}
+  local team = role.teamInfos.teamInfos[1]
+  role.challenge_info.baseinfo = role.challenge_info.baseinfo or { nextRefreshListTime = 0 }
+  local base = role.challenge_info.baseinfo
+  base.selectedHeros = base.selectedHeros or copy(team.heros)
+  base.selectedScrolls = base.selectedScrolls or sides.cards_of(find(role.scrollSets.scrollsets, "id", team.scrollSetIndex).scrolls)
+end)
+
+on("day", function()
+  for _, player in ipairs(chance:sample(cast.all(), 2)) do attacked_by(player, chance:percent(50)) end
+end)
+
+share("challenge battles", function(kind)
+  if kind == "new" then return end
+  give({ items = { [529] = 5 } })
+  account.role.challenge_info = account.role.challenge_info or {}
+  account.role.challenge_info.challengeRecords = {}
+  attacked_by(cast.all()[20], false, 2 * DAY)
+  attacked_by(cast.all()[30], true, HOUR)
+end)
+
+command("challenge_attack", "NAME [held]", "lets a pretended player attack your defence, which falls unless it is held",
+        function(name, held)
+  attacked_by(assert(cast.by_name(name), "nobody is called " .. name), held ~= nil)
+  send("ChallengeBattleRecordRes", { challengeRecords = challenge_info().challengeRecords })
+end)

@@ -1,7 +1,7 @@
 #include "lobby/currency/running_events.h"
 
-#include "features/feature.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
+#include "features/pvp/challenge/challenge_battle_mgr.h"
 
 namespace {
 
@@ -16,5 +16,6 @@ const Row& RowOrZeros(RowRef<Row> row) {
 const MultipleTeamInfo& RunningTeamEvent() { return RowOrZeros(TeamEvent().m_CurrentTeamInfo); }
 
 const ChallengeInfoStaticData& RunningChallenge() {
-  return RowOrZeros(Convert<RowRef<ChallengeInfoStaticData>>::From(Feature("ChallengeBattleMgr").Call("CurInfoData")));
+  const auto challenges = ChallengeBattleMgr::Instance();
+  return RowOrZeros(challenges ? challenges->CurInfoData() : nullptr);
 }

@@ -2,6 +2,7 @@
 #include "engine/format.h"
 #include "engine/template.h"
 #include "fake_features.h"
+#include "features/pvp/challenge/challenge_battle_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
@@ -61,14 +62,13 @@ TEST_F(CurrencyBar, OfTheLobbyFollowsWhatTheServerTells) {
 
 TEST_F(CurrencyBar, ShowsStatisticsItemsAndEventAmountsWithTheirCaps) {
   const ChallengeInfoStaticData season{.m_uMaxChallengeItemNum = 8};
-  FakeFeatures features{"ChallengeBattleMgr"};
-  features.answers["ChallengeBattleMgr.CurInfoData"] = Convert<RowRef<ChallengeInfoStaticData>>::To(&season);
+  ChallengeBattleMgr::Instance()->curInfoData = &season;
   auto& bar = Open("currencyState1='TowerTicket' currencyState2='ChallengeTicket' currencyState3='ActivityCoin'");
-  EXPECT_EQ(Counts(bar), "5/5 0/8 10/10");
+  EXPECT_EQ(Counts(bar), "5/5 5/8 10/10");
   Send("'StatisticsUpdateNotify', { st = { type = 66, value = 3 } }");
   Send("'ActivityStaminaUpNotify', { stamina = 4 }");
   Give(529, 2);
-  EXPECT_EQ(Counts(bar), "3/5 2/8 4/10");
+  EXPECT_EQ(Counts(bar), "3/5 7/8 4/10");
   EXPECT_FALSE(bar.currencyItemList[0]->addBtnObj->IsActive());
   EXPECT_TRUE(bar.currencyItemList[1]->addBtnObj->IsActive());
   EXPECT_EQ(Complaints(), "");

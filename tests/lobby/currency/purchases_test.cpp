@@ -1,8 +1,8 @@
 #include "account/account_data.h"
-#include "fake_features.h"
 #include "features/growth/role/talent_canvas.h"
 #include "features/growth/role/talent_mgr.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
+#include "features/pvp/challenge/challenge_battle_mgr.h"
 #include "features/shop/shop_canvas.h"
 #include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
@@ -118,11 +118,10 @@ TEST_F(Purchases, OfEventsFollowTheirOwnPrices) {
   Panel().ShowMultipleTeamPanel();
   EXPECT_EQ(Page(), "sold out") << "no such event runs";
   const ChallengeInfoStaticData season{.m_uMaxChallengeItemBuyNum = 9};
-  FakeFeatures features{"ChallengeBattleMgr"};
-  features.answers = {{"ChallengeBattleMgr.CurInfoData", Convert<RowRef<ChallengeInfoStaticData>>::To(&season)}};
+  ChallengeBattleMgr::Instance()->curInfoData = &season;
   Panel().ShowChallengeTicketPanel();
   for (int bought = 0; bought < 3; ++bought) Buy();
-  EXPECT_EQ(Player().GetItemCount(529), 3u);
+  EXPECT_EQ(Player().GetItemCount(529), 8u);
   EXPECT_EQ(Page(), "sold out") << "the fourth has no price";
 
   TeamEvent().Init();

@@ -2,7 +2,7 @@
 #include "account/account_data.h"
 #include "dispatch/routes.h"
 #include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
+#include "features/pvp/challenge/challenge_battle_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "net/protocol/challenge.h"
 
@@ -26,40 +26,40 @@ void ChallengeBattleTimeRes(const Protocol::ChallengeBattleOpenTimeRes& answer) 
 void ChallengeBattleEnterRes(const Protocol::ChallengeBattleEnterRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_enter_res");
   Stored().baseinfo = answer.baseinfo;
-  if (Feature screen("ChallengeBattleMgr"); screen.Part("rootCanvas")) screen.Call("Init", answer);
+  if (auto screen = ChallengeBattleMgr::Instance()) screen->Init(answer);
 }
 
 void ChallengeBattleRecordRes(const Protocol::ChallengeBattleRecordRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_record_res");
   Player().SetChallengeBattleRecord(answer.challengeRecords);
-  Feature("ChallengeBattleMgr").Call("UpdateRecordTip");
+  if (auto screen = ChallengeBattleMgr::Instance()) screen->UpdateRecordTip();
 }
 
 void ChallengeBattleRankRes(const Protocol::ChallengeBattleRankRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_rank_res");
-  Feature("ChallengeBattleMgr").Part("rankPanel").Call("Init", answer.challengeRanks);
+  if (auto screen = ChallengeBattleMgr::Instance()) screen->ShowRanking(answer.challengeRanks);
 }
 
 void ChallengeBattleRefreshRes(const Protocol::ChallengeBattleRefreshListRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_refresh_list_res");
   if (auto& base = Stored().baseinfo) base->nextRefreshListTime = answer.nextRefreshListTime;
-  if (Feature screen("ChallengeBattleMgr"); screen.Part("rootCanvas")) {
-    screen.Call("UpdateRefreshShow");
-    screen.Call("UpdatePlayerShow", answer.challengelist);
+  if (auto screen = ChallengeBattleMgr::Instance()) {
+    screen->UpdateRefreshShow();
+    screen->UpdatePlayerShow(answer.challengelist);
   }
 }
 
 void ChallengeBattleEditTeamRes(const Protocol::ChallengeBattleEditTeamRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_edit_team_res");
   Player().SetChallengeBattleTeam(answer.selectedHeros);
-  Feature("ChallengeBattleMgr").Call("UpdateHeroShow");
+  if (auto screen = ChallengeBattleMgr::Instance()) screen->UpdateHeroShow();
 }
 
 void ChallengeBattleEditScrollRes(const Protocol::ChallengeBattleEditScrollRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_edit_scroll_res");
   Player().SetChallengeBattleScroll(answer.selectedScrolls);
   if (auto editor = UI_ScrollMgr::Instance()) editor->UpdateScrollSetButtons(false);
-  Feature("ChallengeBattleMgr").Call("UpdateScrollShow");
+  if (auto screen = ChallengeBattleMgr::Instance()) screen->UpdateScrollShow();
 }
 
 const RouteTable<"ChallengeAnswers"> kRoutes = {

@@ -8,6 +8,7 @@
 #include "features/heroes/look/hero_panel.h"
 #include "features/pvp/balance/balance_game_mgr.h"
 #include "features/pvp/shared/kept_team.h"
+#include "features/pvp/shared/rank_place.h"
 #include "features/pvp/shared/rule_cells.h"
 #include "features/rules/common_rule_panel.h"
 #include "features/tasks/task_mgr.h"
@@ -46,9 +47,10 @@ std::string OpenTimes() {
 
 }  // namespace
 
-void BalancePlayerItem::Init(Ref<Protocol::RankPlayerInfo> player, uint32_t place) {
+void BalancePlayerItem::Init(Ref<Protocol::RankPlayerInfo> player, uint32_t rank) {
   rankInfo = std::move(player);
-  rank = place;
+  this->rank = rank;
+  place->Show(rank);
   line->Show(PlayerBrief(*rankInfo));
   SetText(txtScore, std::to_string(rankInfo->score));
 }
@@ -125,7 +127,7 @@ void CanvasBalanceGame::ClickRule() {
   Balance().ShowEffects(false);
 }
 
-MEMBERS(BalancePlayerItem, Component, line, txtScore, rankInfo, rank, ClickItem)
+MEMBERS(BalancePlayerItem, Component, line, place, txtScore, rankInfo, rank, ClickItem)
 MEMBERS(CanvasBalanceGame, Component, baseFreeHero, baseBanHero, baseCard, heroIconList, listPlayerItem, gcu, scrollSet,
         objBanScrollSet, objAwardsPoint, txtScore, txtOpenTime, txtBanHeroNull, txtBanScrollNull, particleList,
         LookTeamHero, ClickScoreShop, ClickAwards, ClickEditTeam, ClickEditScroll, ClickStart, ClickExit, ClickRule)

@@ -7,6 +7,7 @@
 
 class BalanceFreeHeroItem;
 class GameCommonUnit;
+class RankPlace;
 class ScrollCardBase;
 class UI_HeroIconShow;
 class UI_ScrollSetButton;
@@ -15,10 +16,11 @@ struct BalanceBattleRuleStaticData;
 // A row of the leaderboard. A click opens the player's team.
 class BalancePlayerItem : public Component {
  public:
-  void Init(Ref<Protocol::RankPlayerInfo> player, uint32_t place);
+  void Init(Ref<Protocol::RankPlayerInfo> player, uint32_t rank);
   void ClickItem();
 
   Live<PlayerLine> line;
+  Live<RankPlace> place;
   Live<Text> txtScore;
   Ref<Protocol::RankPlayerInfo> rankInfo;
   uint32_t rank = 0;  // from 1

@@ -6,6 +6,7 @@
 #include "features/gates/ui_btn_lock_set.h"
 #include "features/gates/unlock_set_helper.h"
 #include "features/pvp/brawl/brawl_mgr.h"
+#include "features/pvp/challenge/challenge_battle_mgr.h"
 #include "features/pvp/chests/pvp_bonus_mgr.h"
 #include "features/pvp/practice/man_machine_mgr.h"
 #include "features/pvp/ranked/pvp_rank_canvas.h"
@@ -101,7 +102,7 @@ void UI_PVPPanelMgr::SwitchState(eState state) {
       eRank();
       break;
     case eState::Challenge:
-      Feature("ChallengeBattleMgr").Open("Show");
+      ChallengeBattleMgr::Instance()->Show();
       break;
     case eState::TimeLimit_Model:
       LoadTimeLimitCanvas(ePVPTimetLimitType::None);
