@@ -24,6 +24,7 @@ class HandbookPanel : public Component {
   virtual void CloseScreen() = 0;
 };
 
+// A page that the menu opens.
 class HandbookPage : public HandbookPanel {
  public:
   virtual void Show();
@@ -36,6 +37,7 @@ class HandbookPage : public HandbookPanel {
   Routine CorLoadBigImg();  // hides only the menu, a frame later
 };
 
+// One entry of a page. It takes the place of the page's list, and stays loaded as long as that.
 class HandbookDetail : public HandbookPanel {
  public:
   virtual void Exit();  // back to the list

@@ -44,7 +44,7 @@ void CanvasPokedexHeros::Awake() {
   if (std::min(listTxtHave.size(), listTransRarity.size()) < m_uiMaxRarity)
     DebugOutput::LogError(
         "CanvasPokedexHeros Awake (listTxtHave.Count < (int)m_uiMaxRarity) || (listTransRarity.Count < "
-        "(int)m_uiMaxRarity");
+        "(int)m_uiMaxRarity)");
   m_ofRarity.resize(listTransRarity.size());
   ShowFirst(listTxtHave, 0);
   SetShown(m_TextAll, false);
