@@ -90,7 +90,8 @@ void PhoneInfoMgr::ShowHero() {
   rootCanvas->intimacySlider->SetFill(intimacy.Progress());
   const auto profile = PhoneProfileStaticDataSingleton::Instance()->GetStaticData(hero);
   const List<std::string> signs = profile ? profile->m_ListSignLove : List<std::string>{""};
-  SetText(rootCanvas->signText, signs[std::min<size_t>(std::max(intimacy.Level(), 1u), signs.size()) - 1]);
+  const size_t sign = std::min<size_t>(std::max(intimacy.Level(), 1u), signs.size()) - 1;
+  SetText(rootCanvas->signText, LanguageText(signs[sign]));
   SetText(rootCanvas->heroChatCountText, ChatCount(curChapterData));
 }
 
@@ -122,12 +123,14 @@ void PhoneInfoMgr::ShowChatHistory(bool show) {
 void PhoneInfoMgr::EditHeroName(bool isEdited) {
   const uint32_t hero = curChapterData->m_uHeroId;
   const std::string nickname = HeroNickName(hero);
+  const bool has_other_name = !nickname.empty() && nickname != HeroName(hero);
   SetText(rootCanvas->nickNameText, PhoneName(hero));
   SetText(rootCanvas->realNameText, HeroName(hero));
-  SetShown(rootCanvas->realNameObj, !nickname.empty() && nickname != HeroName(hero));
+  SetShown(rootCanvas->realNameObj, has_other_name);
   SetShown(rootCanvas->nickNameText, !isEdited);
   SetShown(rootCanvas->modNameInput, isEdited);
-  for (const auto& button : rootCanvas->modNameBtns) SetShown(button, !isEdited);
+  SetShown(rootCanvas->modNameBtn, !isEdited);
+  SetShown(rootCanvas->resetNameBtn, !isEdited && has_other_name);
 }
 
 void PhoneInfoMgr::ModHeroNameReq() {
@@ -140,7 +143,7 @@ void PhoneInfoMgr::ModHeroNameReq() {
 
 void PhoneInfoMgr::ResetHeroNameReq() {
   const uint32_t hero = curChapterData->m_uHeroId;
-  if (rootCanvas->realNameObj->IsActiveSelf()) PhoneRequests::ChangePhoneHeroNickNameReq(hero, HeroName(hero));
+  PhoneRequests::ChangePhoneHeroNickNameReq(hero, HeroName(hero));
 }
 
 void PhoneInfoMgr::ModHeroNameRes() {
@@ -149,9 +152,9 @@ void PhoneInfoMgr::ModHeroNameRes() {
 
 MEMBERS(PhoneChatHistoryItem, Component, nameText, storyBtn, FettersBtn, curData, isLock, OnClick)
 MEMBERS(PhoneInfoCanvas, Component, heroInfoPanel, nickNameText, realNameText, signText, intimacyPointText,
-        heroChatCountText, realNameObj, modNameInput, modNameBtns, modNameInputField, heroDrawingImage, intimacySlider,
-        groupInfoPanel, groupNameText, descText, groupChatCountText, nameTextList, headIconList, headInfoObjList,
-        chatHistoryPanel, chatHistoryItem, chatCountText, OnBackClick, OnChatHistoryClick, OnHistoryBackClick,
-        OnModNameClick, OnModNameConfirmClick, OnResetNameClick)
+        heroChatCountText, realNameObj, modNameInput, modNameBtn, resetNameBtn, modNameInputField, heroDrawingImage,
+        intimacySlider, groupInfoPanel, groupNameText, descText, groupChatCountText, nameTextList, headIconList,
+        headInfoObjList, chatHistoryPanel, chatHistoryItem, chatCountText, OnBackClick, OnChatHistoryClick,
+        OnHistoryBackClick, OnModNameClick, OnModNameConfirmClick, OnResetNameClick)
 MEMBERS(PhoneInfoMgr, Component, rootCanvas, curChapterData, Show, BackToChat, ShowChatHistory, EditHeroName,
         ModHeroNameReq, ResetHeroNameReq, ModHeroNameRes)

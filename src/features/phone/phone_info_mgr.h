@@ -31,8 +31,8 @@ class PhoneInfoCanvas : public Component {
 
   Live<Object> heroInfoPanel;
   Live<Text> nickNameText, realNameText, signText, intimacyPointText, heroChatCountText;
-  Live<Object> realNameObj, modNameInput;
-  List<Live<Object>> modNameBtns;
+  Live<Object> realNameObj, modNameInput, modNameBtn;
+  Live<Object> resetNameBtn;  // shown while there is a nickname to take back
   Live<TextField> modNameInputField;
   Live<Image> heroDrawingImage, intimacySlider;
 
