@@ -1,7 +1,9 @@
 // Press, drag and release, against the referee.
+#include "battle/logic/presenters/skill_presenter.h"
 #include "battle/screen/at_the_screen.h"
 #include "battle/screen/cards/show_fighters.h"
 #include "battle/screen/cards/skill_card_base.h"
+#include "battle/screen/displays/battle_effects.h"
 #include "battle/screen/displays/mana_info_static.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/replace_info_static.h"
@@ -245,6 +247,10 @@ TEST_F(BattleHands, AutoBattleAnswersThePopupOnceAndPlaysToTheEnd) {
   AutoBattleStatic::Instance()->StartAutoBattle();
   ASSERT_TRUE(Reach([&] { return reserve->IsFrontHero(); }));
   TakePictures("auto");
+  auto& skills = *MsgProcess_UseSkillNtf::Instance();
+  ASSERT_TRUE(Reach(
+      [&] { return Logic().m_eMsgProcessState == eMsgProcessState::UseSkillNtf && skills.m_CurHero->IsFriend(); }));
+  EXPECT_EQ(TextsOf(*BattleHintStatic::Instance()), skills.m_SkillData->m_strDisplayName);
   ASSERT_TRUE(Reach([this] { return HasEnded(); }, 600));
   EXPECT_EQ(BoxText(), "");
 }

@@ -10,6 +10,7 @@
 #include "battle/screen/displays/battle_effects.h"
 #include "battle/screen/displays/mana_info_static.h"
 #include "battle/screen/hand/scroll_operation_static.h"
+#include "battle/screen/menus/battle_controls.h"
 #include "battle/screen/menus/level_panels.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -49,7 +50,10 @@ void MsgProcess_UseScrollNtf::StartGroup() {
   ++Logic().m_uiPhaseUseScrollCount;
 
   if (!Logic().IsFriendTeam(m_Ntf->team)) return StartShowCard();
-  if (!BattleHooks::IsReplay()) return StartUsedCard();
+  if (!BattleHooks::IsReplay()) {
+    if (m_ScrollData) AutoBattleStatic::Instance()->Announce(m_ScrollData->m_strDisplayName);
+    return StartUsedCard();
+  }
   ShowEnemyUseScrollStatic::Instance()->ShowInReplay();
   Invoke(&MsgProcess_UseScrollNtf::StartUsedCard, kReplayCardSeconds);
 }

@@ -16,6 +16,7 @@
 #include "battle/screen/displays/mana_info_static.h"
 #include "battle/screen/hand/scroll_operation_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
+#include "battle/screen/menus/battle_controls.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/packet.h"
@@ -88,6 +89,7 @@ void MsgProcess_UseSkillNtf::CompleteShowCard() {
 }
 
 void MsgProcess_UseSkillNtf::StartUsedCard() {
+  if (m_SkillData) AutoBattleStatic::Instance()->Announce(m_SkillData->m_strDisplayName);
   Await(Step::UsedCard);
   CompleteUsedCard();
 }

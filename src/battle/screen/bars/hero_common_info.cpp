@@ -14,6 +14,7 @@
 #include "engine/canvas.h"
 #include "engine/screen.h"
 #include "engine/template.h"
+#include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "tables/heroes.h"
 #include "tables/npcs.h"
@@ -130,6 +131,7 @@ void HeroCommonInfoPanel::Show(bool bShow) { m_CanvasGroup->m_alpha = bShow && m
 void HeroCommonInfoPanel::SetName(const std::string& strName) { SetText(m_HeroName, strName); }
 
 void HeroCommonInfoPanel::SetHp(uint32_t uiValue, uint32_t uiMaxValue) {
+  DebugOutput::Log(Format("SetHp {0}/{1}", uiValue, uiMaxValue));
   uint32_t before = m_HpBar->valueCurrent;
   m_HpBar->SetValue(uiValue, uiMaxValue);
   if (m_HpBar->valueCurrent != before) Show(true);  // a close-up hides all bars but those of the targets

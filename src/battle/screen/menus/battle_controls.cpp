@@ -5,6 +5,7 @@
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/cards/show_fighters.h"
+#include "battle/screen/displays/battle_effects.h"
 #include "battle/screen/hand/replace_info_static.h"
 #include "dispatch/requests/battle_requests.h"
 #include "engine/template.h"
@@ -60,6 +61,10 @@ void AutoBattleStatic::StartAutoBattle() {
 }
 
 void AutoBattleStatic::StopAutoBattle() { Switch(false); }
+
+void AutoBattleStatic::Announce(const std::string& name) const {
+  if (m_bStart || BattleHooks::IsReplay()) BattleHintStatic::Instance()->Show(name);
+}
 
 void AutoBattleStatic::Update() {
   const ReplaceInfoStatic& popup = *ReplaceInfoStatic::Instance();

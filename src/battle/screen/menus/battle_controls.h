@@ -15,6 +15,8 @@ class AutoBattleStatic : public SingletonSmart<AutoBattleStatic> {
   bool IsAutoBattle() const;
   void StartAutoBattle();
   void StopAutoBattle();
+  // Names a card or skill of the own side, unless the player has just dragged it himself.
+  void Announce(const std::string& name) const;
   void Awake() override;
   void Start() override;
   void Update() override;  // answers the replace popup, once for each opening
