@@ -28,6 +28,7 @@
 #include "features/growth/bag/bag_mgr.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/heroes/raising/equipment.h"
+#include "features/heroes/raising/star_level_up.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/notices/notice_receiver.h"
 #include "features/settings/config_mgr.h"
@@ -133,8 +134,8 @@ struct Session : SessionOwner {
   }
 
   void CloseLobbyPanels() override {
+    if (auto star = LevelUpPanel::Instance()) star->Hide();
     if (auto chat = ChatMgr::Instance()) chat->OnExitClick();
-    PENDING("the level-up panel");
   }
 
   void CloseScreens() override {

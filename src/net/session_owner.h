@@ -24,7 +24,7 @@ class SessionOwner : public Installable<SessionOwner> {
   virtual void SetClientVersion(const std::string&) {}
   virtual void LogInToArea() {}  // finds out the client's address and asks the game server for the player
 
-  virtual void CloseLobbyPanels() {}           // the level-up panel and the chat, if they are open
+  virtual void CloseLobbyPanels() {}           // the star level-up panel and the chat, if they are open
   virtual void CloseScreens() {}               // every screen, dialogue, tutorial and battle result
   virtual bool OpenSignIn() { return false; }  // back to the choice of sign-in; false if there is no login panel
   virtual void GoToLogin() {}
