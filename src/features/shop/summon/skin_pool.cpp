@@ -10,6 +10,7 @@
 #include "features/shop/summon/shop_summon_mgr.h"
 #include "features/shop/summon/shop_summon_rules.h"
 #include "foundation/language_text.h"
+#include "foundation/time_mgr.h"
 #include "lobby/currency/item_label.h"
 #include "tables/hero_drawings.h"
 #include "tables/hero_skins.h"
@@ -41,6 +42,7 @@ void UI_StockSkinShow::InitSkin(const LotterySkinStaticData& pool) {
   SetText(nameText, LanguageText(pool.m_strName));
   SetPicture(bgImage, ShopPicture(pool.m_strBG));
   SetText(m_tLimitTime, LanguageText("AdwareNote01", date(pool.startTime), date(pool.endTime)));
+  SetShown(m_tLimitTime, pool.endTime < TimeMgr::Instance()->GetCurDateTime().AddDays(365));  // others stay
   ShowItemLabel(pool.m_uCostItem, m_imgCostItemIcon, nullptr);
   auto skin = HeroSkinStaticDataSingleton::Instance()->GetSkinDataBySkinId(pool.m_uiSkinID);
   SetShown(drawingImage, bool(skin));
