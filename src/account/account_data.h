@@ -200,9 +200,10 @@ class AccountData : public SingletonSmart<AccountData> {
   Ref<Protocol::ActivityInfo> actInfo;
   std::string friendMatchPassword;
 
-  // The shop purchase in flight.
+  // The purchases in flight: of the shop's goods, and for tickets.
   Protocol::CurrencyType buyType{};
   uint32_t buyItemId = 0, buyGoodsIndex = 0;
+  uint32_t buyRechargeId = 0;
 
   bool canSignToday = false;
   int32_t monthSignday = 0, signedCount = 0;

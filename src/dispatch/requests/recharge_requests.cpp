@@ -42,9 +42,10 @@ void RechargeRequests::AppleReceiptReq(const std::map<std::string, std::string>&
 }
 
 void RechargeRequests::BuyRechargeGoodsReq(uint32_t rechargeId) {
+  if (Player().buyRechargeId != 0) return;
   auto request = New<Protocol::BuyRechargeGoodsReq>();
   request->rechargeId = rechargeId;
-  MessageSend::SendAndWait(Protocol::PID_BUY_RECHARGE_GOODS_REQ, request);
+  if (MessageSend::Send(Protocol::PID_BUY_RECHARGE_GOODS_REQ, request)) Player().buyRechargeId = rechargeId;
 }
 
 void RechargeRequests::FirstChargeAwardReq(uint32_t index) {

@@ -63,6 +63,7 @@ void RechargeNtf(const Protocol::RechargeNotify& notice) {
 }
 
 void BuyRechargeBoodsRes(const Protocol::BuyRechargeGoodsRes& answer) {
+  Player().buyRechargeId = 0;
   if (Refusal refusal{answer}) return refusal.Box("BuyRechargeGoodsRes Error {0}");
   Gains gains = Gains().Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust);
   gains.Add(answer.addItems).Add(answer.addScrolls).Pay(Protocol::Type_Ticket, answer.subTicket).Apply();

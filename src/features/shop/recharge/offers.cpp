@@ -13,6 +13,7 @@
 #include "lobby/ui_lobby_event.h"
 #include "tables/recharge.h"
 #include "ui/fill.h"
+#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -34,6 +35,12 @@ List<bool> Conditions(const RechargeGiftbagInfoStaticData& bag, Holds holds) {
           holds(bag.m_ListRequestLv, uint32_t(role.level)),
           holds(bag.m_ListRequestLogOn, uint32_t(Player().monthSignday)),
           holds(bag.m_ListRequestTicket, uint32_t(role.ticket))};
+}
+
+// Buying sends the wait itself, since the request is sent without one.
+void Buy(const RechargeGiftbagInfoStaticData& bag) {
+  WaitingResMgr::Instance()->Show(2);
+  RechargeRequests::BuyRechargeGoodsReq(bag.m_uiRechargeID);
 }
 
 void ShowPicture(Image* image, const RechargeGiftbagInfoStaticData& bag) {
@@ -82,7 +89,7 @@ void PushGiftMgr::Init() {
   ShowGoods(screen.itemShowList, *curData, !curData->m_bIsShow);
 }
 
-void PushGiftMgr::BuyGift() { RechargeRequests::BuyRechargeGoodsReq(curData->m_uiRechargeID); }
+void PushGiftMgr::BuyGift() { Buy(*curData); }
 
 void PushGiftMgr::BuyGiftRes(uint32_t rechargeId) {
   if (!curData || curData->m_uiRechargeID != rechargeId) return;
@@ -139,7 +146,7 @@ void TimeLimitGiftMgr::ShowPreviewPanel() {
   SetShown(rootCanvas->previewPanel, true);
 }
 
-void TimeLimitGiftMgr::BuyGiftReq() { RechargeRequests::BuyRechargeGoodsReq(curGiftData->m_uiRechargeID); }
+void TimeLimitGiftMgr::BuyGiftReq() { Buy(*curGiftData); }
 
 void TimeLimitGiftMgr::BuyGiftRes(uint32_t rechargeId) {
   if (!curGiftData || curGiftData->m_uiRechargeID != rechargeId) return;
