@@ -1,7 +1,6 @@
 #include "features/phone/phone_intimacy_tip.h"
 
 #include "boot/audio/audio_manager.h"
-#include "engine/tween.h"
 #include "features/heroes/hero_lookups.h"
 #include "foundation/debug_output.h"
 #include "ui/fill.h"
@@ -48,23 +47,25 @@ void PhoneIntimacyTip::SetIntimacySlider(Level lastFsd, uint32_t lastVaue, uint3
   const auto share = [&](uint32_t value) {
     return span > 0 ? std::clamp((float(value) - float(base)) / span, 0.0f, 1.0f) : 1;
   };
-  Tween::StopAll(intimacySliderNormal.get());
+  m_fill.Stop();
   SetShown(intimacySliderTip, true);
   SetText(intimacySliderLvText, std::to_string(level));
   intimacySliderAdd->SetFill(share(maxValue));
   intimacySliderNormal->SetFill(share(lastVaue));
-  Tween::Fill(intimacySliderNormal.get(), share(maxValue), fTime).Ease(Ease::Linear).Owner(this).OnEnd([=, this] {
-    if (!next || level >= maxId)
-      SetShown(intimacySliderTip, false);
-    else
-      SetIntimacySlider(next, lastVaue, maxValue, maxId, fTime);
-  });
+  m_fill =
+      Tween::Fill(intimacySliderNormal.get(), share(maxValue), fTime).Ease(Ease::Linear).Owner(this).OnEnd([=, this] {
+        if (!next || level >= maxId)
+          SetShown(intimacySliderTip, false);
+        else
+          SetIntimacySlider(next, lastVaue, maxValue, maxId, fTime);
+      });
 }
 
 void PhoneIntimacyTip::ShowIntimacyLvUp() { ShowAgain(intimacyLvUpTip); }
 
 void PhoneIntimacyTip::ShowSample() {
   constexpr uint32_t kLevel = 20, kFrom = 32010, kTo = 32050;
+  DebugOutput::Log("kiil count:" + std::to_string(int(m_fill.IsRunning())));
   if (const Level level = Levels().GetStaticData(kLevel)) SetIntimacySlider(level, kFrom, kTo, kLevel, kFillSeconds);
 }
 

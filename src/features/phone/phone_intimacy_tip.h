@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/graphic.h"
+#include "engine/tween.h"
 #include "tables/hero_talk.h"
 
 class PhoneIntimacyTip : public Component {
@@ -18,4 +19,7 @@ class PhoneIntimacyTip : public Component {
   Live<Image> intimacyHeroDrawingImage;
   Live<Image> intimacySliderNormal, intimacySliderAdd;  // the moving bar, and its target behind it
   Live<Object> intimacySliderTip, intimacyExpUpTip, intimacyLvUpTip;
+
+ private:
+  Tween m_fill;
 };

@@ -6,7 +6,8 @@
 #include "features/events/question_answer_mgr.h"
 #include "features/events/score_canvas.h"
 #include "features/events/score_mgr.h"
-#include "features/phone/phone_records.h"
+#include "features/phone/phone_canvas.h"
+#include "features/phone/phone_mgr.h"
 #include "features/pve/adventuring.h"
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
@@ -93,6 +94,7 @@ TEST_F(EventActions, FiveRightAnswersInARowPayOnce) {
   EXPECT_TRUE(Sees("Come back tomorrow"));
   EXPECT_FALSE(Pressable("Start"));
   EXPECT_TRUE(IsPhoneChapterUnlocked(701));
+  EXPECT_TRUE(PhoneMgr::Instance()->marks.CheckIsNewChapter(701));
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
   ASSERT_TRUE(LogInAgain());
@@ -119,6 +121,9 @@ TEST_F(EventActions, ACallIsPaidOnlyOnceItIsThrough) {
   world.Run(3);
   EXPECT_EQ(Player().GetItemCount(kPhoneCoins), coins - 20);
   EXPECT_TRUE(IsPhoneChapterUnlocked(601));
+  EXPECT_TRUE(Sees("Vale"));
+  ASSERT_TRUE(Push("Hang up"));
+  EXPECT_FALSE(PhoneMgr::Instance()->rootCanvas) << "the phone goes with the call";
   EXPECT_TRUE(MatchesFreshLogin());
 
   Command("refuse.UnlockExtraChapterRes = 1");

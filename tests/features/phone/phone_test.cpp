@@ -41,6 +41,9 @@ TEST_F(Phone, AChatIsTypedAnsweredAndFollowedByTheNext) {
   ASSERT_TRUE(Reach([this] { return bool(Sees("All of them.")); }, 3));
   ASSERT_TRUE(Push("Reply"));
   TakePictures("phone_reply");
+  Press(Key::Escape);
+  EXPECT_FALSE(Pressable("I am on my way."));
+  ASSERT_TRUE(Push("Reply"));
   ASSERT_TRUE(Push("I am on my way."));
   ASSERT_TRUE(Reach([this] { return bool(Sees("That is all for now.")); }, 10));
   EXPECT_TRUE(Sees("Good. Bring oil."));
@@ -77,7 +80,7 @@ TEST_F(Phone, GiftsFillTheLevelAndOpenABondChapter) {
   EXPECT_FALSE(Pressable("Max")) << "the level is full";
   ASSERT_TRUE(Push("Clear"));
   ASSERT_TRUE(Push("Wild flowers"));
-  ASSERT_TRUE(Push("setNumPopup"));
+  ASSERT_TRUE(Push("OK"));
   ASSERT_TRUE(Push("Give"));
   TakePictures("phone_bond");
   EXPECT_EQ(Count(kFlowers), 19u);
@@ -161,6 +164,8 @@ TEST_F(Phone, OldChatsStandInTheHistory) {
   EXPECT_TRUE(Sees("1/3"));
   ASSERT_TRUE(Push("Chat history"));
   TakePictures("phone_history");
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("Chat history"));
   ASSERT_TRUE(Push("Story"));
   EXPECT_TRUE(Sees("Bring gloves."));
   ASSERT_TRUE(Push("Groups"));
@@ -169,6 +174,19 @@ TEST_F(Phone, OldChatsStandInTheHistory) {
   ASSERT_TRUE(Push("Members"));
   TakePictures("phone_group");
   for (const char* text : {"Cassian", "Whoever is home cooks.", "1/2"}) EXPECT_TRUE(Sees(text));
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Phone, AChatStandsCompleteAfterAnotherScreenHidIt) {
+  OpenPhone();
+  ASSERT_TRUE(Push("Nyx"));
+  EXPECT_FALSE(Pressable("voiceObj"));
+  Object& phone = *PhoneMgr::Instance()->rootCanvas->object();
+  phone.SetActive(false);
+  world.Run(1);
+  phone.SetActive(true);
+  ASSERT_TRUE(Push("voiceObj"));
+  EXPECT_TRUE(Pressable("Reply"));
   EXPECT_EQ(Complaints(), "");
 }
 

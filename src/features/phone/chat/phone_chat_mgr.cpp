@@ -184,7 +184,7 @@ PhoneChatItem& PhoneChatMgr::NextItem(List<Live<PhoneChatItem>>& items, size_t& 
   return item;
 }
 
-// The first chapter that intimacy opens is typed from its first line on.
+// Such a chapter is typed from its first line on.
 bool PhoneChatMgr::IsNewBondChapter() const {
   return isFirstRead && curChapterData->m_uType == ePhoneChapterType::Fetter;
 }

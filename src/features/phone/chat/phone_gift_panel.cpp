@@ -191,8 +191,10 @@ void PhoneGiftPanel::SendGiftRes(RowRef<PhoneChapterStaticData> chapter, const R
   const auto item = PhoneMsgMgr::Instance()->GetCurSelectedItem();
   if (item) item->UpdateSpecialGiftTip();
   if (chapter && !chapter->m_bIsCall) {
-    if (item) item->SetChapter(chapter);
-    return PhoneChatMgr::Instance()->Show(true, chapter, oItem);
+    PhoneMsgMgr::Instance()->SetItemChapterData(chapter);
+    PhoneChatMgr::Instance()->Show(true, chapter, oItem);
+    if (item) item->SetNewTip();
+    return;
   }
   SetShown(PhoneChatMgr::Instance()->rootCanvas->chatEndLineObj, false);
   PhoneChatMgr::Instance()->InitGiftChatItem(oItem);
