@@ -1,11 +1,13 @@
 #include "soak/battles.h"
 
 #include "battle/logic/battle_logic_static.h"
+#include "battle/replay/battle_record_mgr.h"
 #include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/random.h"
 #include "engine/text.h"
 #include "lobby/ui_lobby_event.h"
+#include "practice/playback.h"
 #include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "practice/state_check.h"
@@ -62,7 +64,8 @@ void BattleRun::Play(uint32_t seed, int battles, int most_moves) {
   for (; battles > 0 && m_visitor.GoesOn(); --battles, ++seed) {
     const int known = m_visitor.report().found();
     BattlePlayer player(m_visitor.server(), seed);
-    for (auto play : {&BattleRun::Fight, &BattleRun::Leave})
+    m_outcome.clear();
+    for (auto play : {&BattleRun::Fight, &BattleRun::Leave, &BattleRun::Watch})
       if (const std::string trouble = (this->*play)(seed, player); !trouble.empty()) m_visitor.Note(trouble);
     for (eMsgProcessState show : player.forced) m_visitor.Note("ended by force: " + m_presenters[show]);
     m_shown.merge(player.shown);
@@ -81,6 +84,7 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
   for (int moves = 1; moves <= kMostMoves; ++moves, ++m_moves) {
     const std::string trouble = player.Rest();
     m_visitor.Inspect();
+    if (HasBattleEnded()) m_outcome = BattleOutcome();
     if (!trouble.empty() || HasBattleEnded()) return trouble;
     if (std::string difference = Difference(); !difference.empty()) return difference;
     if (moves > m_most_moves) return "";
@@ -130,6 +134,14 @@ std::string BattleRun::Leave(uint32_t, BattlePlayer& player) {
   std::string text;
   for (const std::string& difference : DifferencesFromFreshLogin(m_visitor.server())) text += "\n  " + difference;
   return text.empty() ? "" : "after the battle the state differs from a fresh login's" + text;
+}
+
+std::string BattleRun::Watch(uint32_t seed, BattlePlayer&) {
+  if (m_outcome.empty()) return "";
+  m_visitor.report().BeginStep(Format("playback of seed {0}", seed));
+  const std::string watched = PlayBack(BattleRecordMgr::Instance()->LatestRecord());
+  m_visitor.Inspect();
+  return watched == m_outcome ? "" : Format("the playback ends otherwise\n  was: {0}\n  is:  {1}", m_outcome, watched);
 }
 
 std::string BattleRun::Difference() const {

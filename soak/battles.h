@@ -20,6 +20,8 @@ class BattleRun {
   std::string Enter(uint32_t seed, BattlePlayer& player);
   // Through the results to the lobby, where the awards are compared.
   std::string Leave(uint32_t seed, BattlePlayer& player);
+  // Plays the battle's record back, which must come to the same end.
+  std::string Watch(uint32_t seed, BattlePlayer& player);
   std::string Difference() const;
   void CutLine();
 
@@ -28,6 +30,7 @@ class BattleRun {
   Visitor& m_visitor;
   int m_most_moves = kNoLimit;
   int m_played = 0, m_moves = 0, m_cuts = 0;
+  std::string m_outcome;    // of the last battle; empty if it was broken off
   List<uint32_t> m_faulty;  // seeds
   std::map<eMsgProcessState, std::string> m_presenters;
   std::set<eMsgProcessState> m_shown;

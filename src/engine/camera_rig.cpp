@@ -93,8 +93,9 @@ void CameraRig::LateUpdate() {
   if (!leader) return;
   Quaternion direction = leader->Direction();
   Vector3 place = leader->Place(direction);
-  float part = m_placed && m_damping > 0 ? 1 - std::exp(-3 * World::Current().clock.delta / m_damping) : 1;
-  m_placed = true;
+  const Vector2 window{float(Screen::Width()), float(Screen::Height())};
+  const bool is_at_once = std::exchange(m_placedFor, window) != window || m_damping <= 0;
+  float part = is_at_once ? 1 : 1 - std::exp(-3 * World::Current().clock.delta / m_damping);
   object()->SetPosition(Lerp(object()->Position(), place, part));
   object()->SetRotation(Lerp(object()->Rotation(), direction, part));
   if (Camera* camera = Get<Camera>()) camera->m_fieldOfView = Lerp(camera->m_fieldOfView, leader->m_fieldOfView, part);

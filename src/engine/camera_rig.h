@@ -52,8 +52,8 @@ class CameraRig : public Component {
   void LateUpdate() override;
   int Order() const override;
 
-  float m_damping = 0.3f;  // seconds in which it covers most of the way to a new place
+  float m_damping = 0.3f;  // seconds in which it covers most of the way to a new place; a resized window takes none
 
  private:
-  bool m_placed = false;
+  Vector2 m_placedFor;  // the window's size
 };

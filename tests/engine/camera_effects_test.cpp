@@ -54,6 +54,9 @@ TEST_F(CameraEffectsTest, TheRigFramesAGroupAndFollowsTheLeader) {
   EXPECT_NEAR(camera->object()->Position().z, 5, 0.01f);
   close->object()->SetActive(false);
   EXPECT_EQ(camera->Get<CameraRig>()->Leader(), wide);
+  Screen::SetSize(Screen::Width() / 2, Screen::Height());
+  world.Step(0);
+  EXPECT_NEAR(camera->ToScreen({1, 0, 10}).x, float(Screen::Width()) / 2, 0.1f) << "also while the time stands still";
 }
 
 struct Halver : ImageEffect {

@@ -62,7 +62,7 @@ modes.register("BalanceMatch", {
   end,
   finish = function(_, result, fields)
     local row = info()
-    results.change_score("Balance_Point", result.won and row.WinPoint or row.LosePoint)
+    fields.challengescore = results.change_score("Balance_Point", result.won and row.WinPoint or row.LosePoint)
     local tokens = result.won and math.min(row.WinItemNum, row.ItemMax - item_count(row.WinItemID)) or 0
     results.award(fields, { items = { [row.WinItemID] = tokens > 0 and tokens or nil } })
   end,

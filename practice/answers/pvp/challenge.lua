@@ -5,6 +5,7 @@ local results = require("answers.pvp.results")
 local sides = require("battle.sides")
 
 local OFFERED, REFRESH_SECONDS, RANKED = 3, 5 * MINUTE, 100
+local SCORE = "Challenge_Battle_Score"
 
 local function season_row()
   local seasons = rows("ChallengeBattleInfo")
@@ -14,9 +15,21 @@ end
 -- offered: role ids.
 local function own()
   local date = clock.date()
-  local season, kept = date.year * 100 + date.month, books("challenge battles", { score = 0, offered = {} })
-  if kept.season ~= season then kept.season, kept.score, kept.offered = season, 0, {} end
+  local season, kept = date.year * 100 + date.month, books("challenge battles", { offered = {} })
+  if kept.season ~= season then
+    kept.season, kept.offered = season, {}
+    set_stat(SCORE, 0)
+  end
   return kept
+end
+
+local function change_own_score(by)
+  own() -- a new season begins without points
+  return results.change_score(SCORE, by)
+end
+local function own_score()
+  own()
+  return stat(SCORE)
 end
 
 local function challenge_info() return account.role.challenge_info end
@@ -24,7 +37,7 @@ local function challenge_info() return account.role.challenge_info end
 -- Everybody fights more as the month goes on.
 local function score_of(player) return player.score * clock.date().day // 60 end
 
-local function ranking() return results.ranking(score_of, own().score) end
+local function ranking() return results.ranking(score_of, own_score()) end
 
 local function player_record(player, score)
   return { challengeName = player.name, level = player.level, iconId = player.iconId, iconFrame = player.iconFrame,
@@ -60,9 +73,9 @@ end
 function ChallengeBattleEnterReq()
   local place = 0
   for rank, entry in ipairs(ranking()) do
-    if entry.is_own and own().score > 0 then place = rank end
+    if entry.is_own and own_score() > 0 then place = rank end
   end
-  send("ChallengeBattleEnterRes", { mychallengescore = own().score, myrank = place, baseinfo = challenge_info().baseinfo,
+  send("ChallengeBattleEnterRes", { mychallengescore = own_score(), myrank = place, baseinfo = challenge_info().baseinfo,
                                     challengelist = opponents() })
 end
 
@@ -88,7 +101,7 @@ modes.register("ChallengeMatch", {
   enemy = function(request) return sides.of_player(cast.by_id(own().offered[request.challengepos])) end,
   finish = function(battle, result, fields)
     local season, place = season_row(), battle.setup.request.challengepos
-    own().score = own().score + season[(result.won and "WinPoint" or "LosePoint") .. place]
+    fields.challengescore = change_own_score(season[(result.won and "WinPoint" or "LosePoint") .. place])
     if result.won then results.award(fields, { items = { [season.WinDropItemID] = season["WinDropNum" .. place] } }) end
     offer()
   end,
@@ -97,7 +110,7 @@ modes.register("ChallengeMatch", {
 -- The defence holds or falls; what it wins counts for the season.
 local function attacked_by(player, is_held, seconds_ago)
   local points = is_held and season_row().DefendBonus or 0
-  own().score = own().score + points
+  change_own_score(points)
   table.insert(challenge_info().challengeRecords, 1, { challengeplayerinfo = player_record(player), getScore = points,
                                                        challengeTime = now() - (seconds_ago or 0) })
 end

@@ -41,8 +41,12 @@ function results.award(fields, goods)
   end
 end
 
--- A score never falls below 0.
-function results.change_score(statistic, by) set_stat(statistic, math.max(stat(statistic) + by, 0)) end
+-- A score never falls below 0. Returns how much it has changed.
+function results.change_score(statistic, by)
+  local before = stat(statistic)
+  set_stat(statistic, math.max(before + by, 0))
+  return stat(statistic) - before
+end
 
 -- So many pretended players whose score is closest.
 function results.nearest(score, count)

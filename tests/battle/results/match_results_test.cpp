@@ -41,26 +41,38 @@ TEST_F(MatchResult, ARankedBattleCountsFromTheScoreBefore) {
 
 TEST_F(MatchResult, OtherScoresComeWithTheEnd) {
   struct Case {
-    const char *match, *end, *change, *value;
+    const char *end, *change, *value;
     int page;
   };
   const Case cases[] = {
-      {"ChallengeMatch", "matchType = 7, result = 'Match_Lose', challengescore = -10", "down -10", "190", 4},
-      {"BalanceMatch", "matchType = 8, result = 'Match_Draw'", "down 0", "55", 4},
-      {"NormalMatch", "matchType = 3, result = 'Match_Lose', damage_hp = 320, pveAward = {type = 'GuildBatlle'}",
-       "up 320", "320", 7}};
+      {"matchType = 7, result = 'Match_Lose', challengescore = -10", "down -10", "190", 4},
+      {"matchType = 8, result = 'Match_Draw'", "down 0", "55", 4},
+      {"matchType = 3, result = 'Match_Lose', damage_hp = 320, pveAward = {type = 'GuildBatlle'}", "up 320", "320", 7}};
   servers.Do("set_stat('Challenge_Battle_Score', 190) set_stat('Balance_Point', 55)");
   for (const Case& expected : cases) {
     SCOPED_TRACE(expected.end);
-    ASSERT_TRUE(Match(expected.match));
+    ASSERT_TRUE(Match("NormalMatch"));
     ASSERT_TRUE(EndWith(expected.end));
-    TakePictures(expected.match);
     EXPECT_EQ(PageNumber(), expected.page);
     EXPECT_EQ(Change(), expected.change);
     EXPECT_EQ(Page().txtRankValue->text(), expected.value);
     EXPECT_FALSE(Pressable("Fight again"));
     ASSERT_TRUE(Leave());
   }
+}
+
+TEST_F(MatchResult, AChallengeCountsItsPointsAndLeadsBack) {
+  ASSERT_TRUE(EnterLobby());
+  for (const char* press : {"Arena", "Challenge", "Attack", "Enter battle"}) ASSERT_TRUE(Push(press));
+  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+  ASSERT_TRUE(Rest());
+  ASSERT_TRUE(End("win"));
+  TakePictures("challenge");
+  EXPECT_EQ(Change(), "up 10");
+  EXPECT_EQ(Page().txtRankValue->text(), "12") << "a held defence brought two";
+  ASSERT_TRUE(Leave());
+  EXPECT_TRUE(Sees("Challenge"));
+  EXPECT_TRUE(MatchesFreshLogin());
 }
 
 TEST_F(MatchResult, AMatchPaysGoldAndHonour) {

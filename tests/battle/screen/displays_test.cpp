@@ -212,7 +212,7 @@ TEST_F(BattleDisplays, AMatchHasAClockEmotesAndALateSurrender) {
   ProfileStatic::Instance()->Panel(false).SetName("<size=200>Big");
   EXPECT_EQ(ProfileStatic::Instance()->Panel(false).m_ProfileName->Runs()[0].text, "<size=200>Big");
 
-  ASSERT_TRUE(Push("ChatButton"));
+  ASSERT_TRUE(Push("m_ChatButton"));
   TakePictures("chat");
   ASSERT_TRUE(Push("Well played"));
   EXPECT_EQ(TextsOf(*FriendChatInfoStatic::Instance()), "Well played");

@@ -56,12 +56,12 @@ void FriendChatInfoStatic::Awake() {
   SetInstance(this, false);
   ChatInfo::Awake();
   ShowSelectContainer(false);
+  SetShown(m_ChatButton, !BattleHooks::IsReplay());
 }
 
 std::string FriendChatInfoStatic::HostNameEn() const { return view::Logic().Side(true).GetHostNameEn(); }
 
 void FriendChatInfoStatic::ShowSelectContainer(bool bShow) {
-  if (bShow && BattleHooks::IsReplay()) return;
   if (!bShow || (view::Logic().m_bBattleStart && !m_PresentRoot->IsActiveSelf())) SetShown(m_SelectRoot, bShow);
 }
 
@@ -70,7 +70,7 @@ void FriendChatInfoStatic::Say(int32_t iChatIndex) {
   if (!view::IsOver()) BattleRequests::SendBattleChatReq(uint32_t(iChatIndex));
 }
 
-MEMBERS(FriendChatInfoStatic, ChatInfo, m_SelectRoot, ShowSelectContainer, Say)
+MEMBERS(FriendChatInfoStatic, ChatInfo, m_ChatButton, m_SelectRoot, ShowSelectContainer, Say)
 
 void EnemyChatInfoStatic::Awake() {
   SetInstance(this, false);

@@ -28,7 +28,7 @@ class FriendChatInfoStatic : public SingletonSmart<FriendChatInfoStatic, ChatInf
   void Say(int32_t iChatIndex);  // the emote plays when the server has relayed it
   void Awake() override;
 
-  Live<Object> m_SelectRoot;
+  Live<Object> m_ChatButton, m_SelectRoot;
 
  protected:
   std::string HostNameEn() const override;
