@@ -9,6 +9,7 @@
 #include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/fields.h"
+#include "net/protocol/garden.h"
 #include "net/protocol/mode.h"
 #include "net/protocol/shop.h"
 #include "net/protocol/task.h"
@@ -34,13 +35,13 @@ constexpr const char* kMayDiffer[] = {
     "roleInfo/playerTaskInfos/*Tasks",
     "roleInfo/playerTaskInfos/changeTaskTimes",
     "roleInfo/playerTaskInfos/nextUpdateTime",
-    "roleInfo/sundryInfo/equipComposeItem",
     // The client asks for these, or is told, and ignores the role's copy.
     "roleInfo/arenaInfo/heroSets",
     "roleInfo/arenaInfo/scrollSets",
     "roleInfo/dailyTaskInfo",
     "roleInfo/jigsawInfo",
-    "roleInfo/millInfo",
+    // Of a building, what nobody reads.
+    "roleInfo/millInfo/items/*/lastStartTime",
     // The stamina's countdown lives in StaminaMgr, as seconds left.
     "roleInfo/nextStaminaTime",
     // Heroes who have fought a guild boss today leave the guild's team on the client alone.
@@ -94,6 +95,8 @@ Ref<DBRoleInfo> ClientRole(const AccountData& player) {
   Detach(role->teamInfos).teamInfos = player.Teams;
   role->scrollSets = player.scrollset;
   role->sundryInfo = player.sundryInfo;
+  Detach(role->sundryInfo).equipComposeItem = player.equipItem;
+  role->millInfo = player.gardenInfo;
   role->iconUnlockInfo = BytesOf(player.IconUnlockInfo);
   role->levelUnlockInfo = BytesOf(player.LevelUnlockInfo);
   Detach(role->playerTaskInfos).taskCompleteInfo = BytesOf(player.AchiInfo);

@@ -36,6 +36,7 @@ for _, name in ipairs({
   "guild donated",
   "garden collected", -- building id
   "garden raised", -- building id, its level
+  "item identified",
 }) do declare_event(name) end
 
 function on(name, listener)

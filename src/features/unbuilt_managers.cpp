@@ -39,16 +39,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // The phone and the handbook
 
       // The garden
-      "BakerMgr",
-      "BlackSmithMgr",
-      "CheckMgr",
-      "CookMgr",
-      "ExpMgr",
-      "FountainMgr",
-      "GardenMgr",
-      "HuntMgr",
-      "LabMgr",
-      "MineMgr",
 
       // Tutorials and guides
       "BattleTutorial_BranchBattle",

@@ -9,6 +9,7 @@
 #include "features/events/score_mgr.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
+#include "features/garden/garden_mgr.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/role/role_mgr.h"
@@ -68,7 +69,7 @@ void Reopen(LobbyOpenPanel panel) {
     case ADVENTURE_PANEL:
       return MapBookSelectMgr::Instance()->LobbyInit();
     case Garden_PANEL:
-      return void(Feature("GardenMgr").Open("Show", true));
+      return GardenMgr::Instance()->Show(true);
     case ACTION_PANEL:
       return ScoreMgr::Instance()->Show();
     case ACTIVITY_PANEL:
@@ -111,7 +112,7 @@ void UI_LobbyEvent::OnShopSummonClick() { ShopSummonMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnScrollClick() { UI_ScrollMgr::Instance()->Show(false); }
 void UI_LobbyEvent::OnPvpClick() { UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None); }
 void UI_LobbyEvent::OnAdvClick() { MapBookSelectMgr::Instance()->Show(); }
-void UI_LobbyEvent::OnGardenClick() { Feature("GardenMgr").Open("SendGardenInfoReq"); }
+void UI_LobbyEvent::OnGardenClick() { GardenMgr::Instance()->SendGardenInfoReq(); }
 void UI_LobbyEvent::OnDailyClick() { DailyMissionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPackageClick() { PackageMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnPokedexClick() { PokedexMgr::Instance()->Show(); }

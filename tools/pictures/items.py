@@ -40,7 +40,7 @@ ITEMS = {
     ("leaf", GOLD): [495], ("drop", "#e08a2e"): [496], ("flask", "#e08a2e"): [497], ("medal", GREEN): [498],
     ("gem", "#7fd0f0"): ["diamond"], ("dust", "#b89cf0"): ["dust", 258], ("key", GOLD): [72], ("key", STEEL): [203],
     ("ticket", BLUE): [73, 75, 151], ("ticket", VIOLET): [74, 512, 600], ("ticket", RED): [71, 92, 515, 529, 852],
-    ("ticket", GREEN): [77, 227], ("bolt", "#8fdc8a"): [91], ("bolt", GOLD): [98], ("star", BLUE): [76, 96],
+    ("ticket", GREEN): [77], ("bolt", "#8fdc8a"): [91], ("bolt", GOLD): [98], ("star", BLUE): [76, 96],
     ("star", GOLD): [95, 111], ("star", RED): [308], ("medal", STEEL): [97, 207], ("medal", GOLD): [1154],
     ("book", RED): [101], ("book", BLUE): [107], ("drop", "#ee8a4c"): [102], ("drop", BLUE): [103],
     ("leaf", GREEN): [104, 225], ("leaf", WHITE): [105, 109], ("gem", VIOLET): [106, 208, 9998], ("gem", RED): [9997, 223],
@@ -51,7 +51,8 @@ ITEMS = {
     ("medal", VIOLET): [7006], ("book", "#8b98a6"): [7011], ("book", "#4c9ad4"): [7012], ("book", VIOLET): [7013],
     ("book", "#c8922e"): [7014], ("page", "#8b98a6"): [7021], ("page", BLUE): [7022], ("page", VIOLET): [7023],
     ("page", GOLD): [7024],
-    ("glass", BLUE): [226], ("glass", VIOLET): [228], ("coin", STEEL): [110, 259, 307], ("coin", RED): [152, 999],
+    ("glass", GREEN): [227], ("glass", BLUE): [228], ("glass", GOLD): [229], ("boot", WOOD): [226],
+    ("chest", "#6b5338"): [231], ("flask", VIOLET): [232], ("chest", BLUE): [233], ("coin", STEEL): [110, 259, 307], ("coin", RED): [152, 999],
 }
 
 

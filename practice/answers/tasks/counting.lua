@@ -118,3 +118,4 @@ local BY_BUILDING = {
   [E.MillId_Point] = { "PrayerSpringGainTimes", "DailyTask_PrayerSpringGainTimes" },
 }
 on("garden collected", function(building) count(1, BY_BUILDING[building] or {}) end)
+on("item identified", function() count(1, { "TotalIdentifyCount", "DailyTask_IdentifyItem" }) end)

@@ -6,7 +6,6 @@
 #include "battle/results/canvas_battle_result.h"
 #include "dispatch/routes.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
-#include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/growth/role/talent_mgr.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
@@ -70,7 +69,6 @@ void BuyResourcesRes(const Protocol::BuyResourceRes& answer) {
     ShowReceived(gains);
   }
   if (auto map = AdvLevelSelectMgr::Instance()) map->ReflushLevelInfo();
-  Feature("GardenMgr").Part("gardenCanvas").Call("UpdateCurreny");
 }
 
 void GetFreeStaminaRes(const Protocol::GetStaminaRes& answer) {

@@ -46,4 +46,10 @@ bool UnlockSetHelper::CheckToSpecialLimit(int32_t id) {
   }
 }
 
+bool HasLevelWithTip(uint32_t level) {
+  if (UnlockSetHelper::CheckToOpenLv(level)) return true;
+  HintMgr::Instance()->ShowDebug(LanguageText("ExpeditionNoLevel", level));
+  return false;
+}
+
 MEMBERS(UnlockSetHelper, void, CheckIsOpen, CheckIsOpenWithTip, CheckToOpenLv, CheckCompleteLevel, CheckToSpecialLimit)

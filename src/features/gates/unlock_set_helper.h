@@ -11,3 +11,6 @@ class UnlockSetHelper {
   static bool CheckCompleteLevel(int32_t level_id);
   static bool CheckToSpecialLimit(int32_t id);
 };
+
+// For what needs a role level without a row in that table. The hint names the level.
+bool HasLevelWithTip(uint32_t level);

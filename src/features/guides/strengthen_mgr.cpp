@@ -8,6 +8,9 @@
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
 #include "features/friends/friend_mgr.h"
+#include "features/garden/garden_mgr.h"
+#include "features/garden/garden_state.h"
+#include "features/gates/unlock_set_helper.h"
 #include "features/growth/role/role_mgr.h"
 #include "features/guild/guild_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
@@ -29,12 +32,6 @@ namespace {
 
 constexpr uint32_t kWeekdayEventLevel = 25, kPvpLevel = 10, kSmithyLevel = 11;
 constexpr float kOpeningSeconds = 0.1f, kGardenSeconds = 1;  // until the opened screen can be steered
-
-bool HasLevelWithTip(uint32_t level) {
-  if (Player().RoleInfo->level >= level) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText("ExpeditionNoLevel", level));
-  return false;
-}
 
 void OpenAdventureAt(eMapBookSelectState page) {
   UILobbySingleton::Instance()->MapBookSelectState = page;
@@ -113,12 +110,12 @@ void StrengthenMgr::JumpToScrollCompound() {
 }
 
 void StrengthenMgr::JumpToPet() { RoleMgr::Instance()->LoadRoleCanvas(true); }
-void StrengthenMgr::JumpToGarden() { Feature("GardenMgr").Open("Show", true); }
+void StrengthenMgr::JumpToGarden() { GardenMgr::Instance()->Show(true); }
 
 void StrengthenMgr::JumpToBlackSmithShop() {
   JumpToGarden();
   After(kGardenSeconds, [] {
-    if (HasLevelWithTip(kSmithyLevel)) Feature("GardenMgr").Call("ShowCanvas", 0);
+    if (HasLevelWithTip(kSmithyLevel)) GardenMgr::Instance()->ShowCanvas(kSmithy);
   });
 }
 

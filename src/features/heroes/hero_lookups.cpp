@@ -13,6 +13,7 @@
 #include "tables/jobs.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
+#include "ui/text/text_init.h"
 
 HeroRecord OwnedHero(uint32_t heroId) { return Player().GetHeroInfoByUID(heroId); }
 RowRef<HeroStaticData> HeroRow(uint32_t heroId) { return HeroStaticDataSingleton::Instance()->GetStaticData(heroId); }
@@ -104,4 +105,14 @@ void ShowSmallDrawing(Image* image, uint32_t heroId, uint32_t skinIndex, uint32_
   const std::string& file = set->m_lDrawingDataList[drawingIndex].m_sFileName;
   SetPicture(image,
              SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strSmallDrawing + file + ".png"));
+}
+
+void ShowHeroDoll(Image* image, uint32_t heroId) {
+  auto hero = HeroRow(heroId);
+  if (!hero) return SetPicture(image, nullptr);
+  auto drawing = HeroDrawingStaticDataSingleton::Instance()->GetStaticData(heroId, 0);
+  if (auto size = drawing ? TextInitByColorInfo::ResolveToVector2(drawing->m_fTransformQ, ',') : std::nullopt)
+    image->object()->SetSize(*size * 0.5f);
+  SetPicture(image, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strGardenHero +
+                                                                   hero->m_strName + ".png"));
 }

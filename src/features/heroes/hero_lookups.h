@@ -54,3 +54,5 @@ void ShowHeroDrawing(Image* image, SoftClip* clip, uint32_t heroId, uint32_t ski
                      DrawingType place);
 // Without such a drawing the image stays as it is.
 void ShowSmallDrawing(Image* image, uint32_t heroId, uint32_t skinIndex, uint32_t drawingIndex = 0);
+// The hero as a small doll, in the size that its drawing asks for. Without a picture the image is emptied.
+void ShowHeroDoll(Image* image, uint32_t heroId);

@@ -5,6 +5,7 @@
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
+#include "features/garden/garden_mgr.h"
 #include "features/growth/role/role_mgr.h"
 #include "features/guides/strengthen_mgr.h"
 #include "features/item_sources/get_item_panel.h"
@@ -35,7 +36,7 @@ AdvLevelSelectMgr& Levels() { return *AdvLevelSelectMgr::Instance(); }
 bool IsInScene(std::string_view name) { return UILoadingSceneSingleton::Instance()->m_strCurScene == name; }
 bool IsInLobby() { return IsInScene("03-Lobby"); }
 bool AreLevelsReady() { return !AdvLevelSelectMgr::IsNull() && Levels().IsInitOver; }
-bool IsGardenOpen() { return bool(Feature("GardenMgr").Part("gardenCanvas")); }
+bool IsGardenOpen() { return GardenMgr::Instance() && GardenMgr::Instance()->gardenCanvas; }
 
 // Gives up after a while, and at the login: ask again afterwards.
 Routine Await(bool (*is_there)()) {
@@ -238,9 +239,9 @@ Routine GoTo(ComeOrigin source, uint32_t level) {
 }
 
 Routine GoToBuilding(Protocol::MillId building) {
-  if (!Feature("GardenMgr").Open("Show", true)) co_return;
+  GardenMgr::Instance()->Show(true);
   co_await Await(IsGardenOpen);
-  if (IsGardenOpen()) Feature("GardenMgr").Call("ShowCanvas", building);
+  if (IsGardenOpen()) GardenMgr::Instance()->ShowCanvas(building);
 }
 
 }  // namespace

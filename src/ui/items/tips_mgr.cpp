@@ -30,14 +30,14 @@ void ShowLine(Text* line, std::string_view text) {
   SetShown(line, !text.empty());
 }
 
+}  // namespace
+
 std::string AttributeText(const Protocol::EquipAttribute& attribute) {
   auto effect = EquipmentStaticDataSingleton::Instance()->GetEquipmentEffectData(attribute.effectId);
   if (!effect) return "";
   if (effect->m_uiType == kPlainNote) return effect->m_sNote;
   return LanguageText(Format("EquipmentNote{0}", effect->m_uiType), attribute.value);
 }
-
-}  // namespace
 
 void CanvasTips::Hide() { TipsMgr::Instance()->Hide(); }
 void CanvasTips::Close() { TipsMgr::Instance()->Close(); }

@@ -6,6 +6,9 @@
 #include "ui/items/scroll_card_base.h"
 #include "ui/owned_screen.h"
 
+// What an attribute of a piece of equipment does; empty for an unknown one.
+std::string AttributeText(const Protocol::EquipAttribute& attribute);
+
 class CanvasTips : public Component {
  public:
   void Hide();

@@ -6,7 +6,7 @@
 #include "tables/equipment.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
-#include "ui/items/item_cell.h"
+#include "ui/items/tips_mgr.h"
 
 namespace {
 
@@ -31,14 +31,6 @@ Piece WornPiece(uint32_t heroId, int32_t position) {
   return worn;
 }
 
-std::string AttributeLine(const Protocol::EquipAttribute& attribute) {
-  constexpr uint32_t worded_effect = 17;
-  auto effect = EquipmentStaticDataSingleton::Instance()->GetEquipmentEffectData(attribute.effectId);
-  if (!effect) return "";
-  if (effect->m_uiType == worded_effect) return effect->m_sNote;
-  return LanguageText(Format("EquipmentNote{0}", effect->m_uiType), attribute.value);
-}
-
 }  // namespace
 
 void EquipmentView::Show(Ref<Protocol::EquipInfo> piece) {
@@ -52,7 +44,7 @@ void EquipmentView::Show(Ref<Protocol::EquipInfo> piece) {
   for (size_t i = 0; i < std::min(textList.size(), std::size(colors)); ++i) {
     const bool has_line = row && piece->attrs && i < piece->attrs->attrArray.size();
     SetShown(textList[i]->object()->parent(), has_line);
-    SetText(textList[i], has_line ? AttributeLine(*piece->attrs->attrArray[i]) : "");
+    SetText(textList[i], has_line ? AttributeText(*piece->attrs->attrArray[i]) : "");
     textList[i]->SetColor(colors[i]);
   }
 }

@@ -3,16 +3,12 @@
 #include <numbers>
 
 #include "boot/audio/audio_helper.h"
-#include "boot/resources/sprite_mgr.h"
-#include "engine/sprite.h"
 #include "engine/template.h"
 #include "engine/tween.h"
 #include "engine/world.h"
+#include "features/heroes/hero_lookups.h"
 #include "features/pve/claw/doll_mgr.h"
-#include "tables/hero_drawings.h"
-#include "tables/heroes.h"
 #include "ui/fill.h"
-#include "ui/text/text_init.h"
 
 namespace {
 
@@ -32,11 +28,7 @@ void Doll::DrawHero() {
 void Doll::ShowItemImage() {
   auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroID);
   if (!hero) return;
-  auto drawing = HeroDrawingStaticDataSingleton::Instance()->GetStaticData(heroID, 0);
-  if (auto size = drawing ? TextInitByColorInfo::ResolveToVector2(drawing->m_fTransformQ, ',') : std::nullopt)
-    show_img->object()->SetSize(*size * 0.5f);
-  SetPicture(show_img,
-             SpriteMgr::Instance()->LoadSpriteBundleOrLocal("UI/GardenIcon/QverHero/" + hero->m_strName + ".png"));
+  ShowHeroDoll(show_img, heroID);
   ShowOne(m_Quality, size_t(hero->m_uiRarity) - 1);
 }
 

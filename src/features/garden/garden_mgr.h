@@ -1,0 +1,41 @@
+// The garden, where buildings make things while the player is elsewhere. This opens its screens; what it is doing lies
+// in the player's state, which only the server's answers change (dispatch/answers/growth/garden_answers.cpp).
+#pragma once
+
+#include "features/garden/garden_canvas.h"
+#include "net/protocol/forward.h"
+#include "ui/owned_screen.h"
+
+class Gains;
+class GardenRoom;
+
+class GardenMgr : public SingletonSmart<GardenMgr> {
+ public:
+  static constexpr auto kRoot = Protocol::MillId(-1);
+
+  void SendGardenInfoReq();  // opens the garden, or asks for its state when that is absent
+  void Show(bool bShow);
+  void DestroyCanvas();
+  void OnBackClick();
+  void ShowRootCanvas(bool bShow);
+
+  void ShowCanvas(Protocol::MillId gardenId);  // a building, if the player may enter it
+  void OpenBuilding(Protocol::MillId gardenId);
+  void OnFightClick(uint32_t levelId);
+  static uint32_t CheckMillLevel(Protocol::MillId millid);  // the role's level that opens it
+  static List<std::string> CheckOpenMill();                 // the tiles of the buildings that the table opens
+
+  // After an answer.
+  void Redraw();  // whichever screen is open
+  void OnGardenStartRes(Protocol::MillId building);
+  void OnUpgradeRes(Protocol::MillId building, uint32_t level);  // completed
+  void HandleAwardRes(const Gains& gains);
+  void HideSpeedMessage();
+  void Awake() override;
+
+  OwnedScreen<GardenCanvas> gardenCanvas{"Garden"};
+  Protocol::MillId CurActiveMill = kRoot;  // whose screen is open
+
+ private:
+  GardenRoom* OpenRoom() const;
+};
