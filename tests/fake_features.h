@@ -1,9 +1,9 @@
 // Stands in for the managers of features that aren't built yet, and keeps what they were asked.
 //
-//   FakeFeatures features{"GardenMgr", "GardenMgr.rootCanvas"};
-//   features.answers["GardenMgr.CheckHaveHarvest"] = true;
+//   FakeFeatures features{"PokedexMgr", "PokedexMgr.rootCanvas"};
+//   features.answers["PokedexMgr.CheckHaveNew"] = true;
 //   ...
-//   EXPECT_EQ(features.Take(), "GardenMgr.Show(true)");
+//   EXPECT_EQ(features.Take(), "PokedexMgr.Show(true)");
 #pragma once
 
 #include "features/feature.h"

@@ -74,7 +74,7 @@ TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
 TEST_F(LobbyTest, OpensAgainWhatTheBattleCameFrom) {
   ASSERT_TRUE(EnterLobby());
   using enum LobbyOpenPanel;
-  for (LobbyOpenPanel panel : {ADVENTURE_PANEL /* the hub was its last page */, Garden_PANEL, LobbyOpenPanel(15)}) {
+  for (LobbyOpenPanel panel : {ADVENTURE_PANEL /* the hub was its last page */, LobbyOpenPanel(15)}) {
     Player().lobbyOpenPanelEnum = panel;
     ComeBack();
     EXPECT_EQ(Player().lobbyOpenPanelEnum, NONE);

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/ref.h"
 #include "net/protocol/forward.h"
 
 struct PhoneRequests {

@@ -17,7 +17,7 @@ class BakerMgr : public SingletonSmart<BakerMgr, GardenItemBase> {
 
   Live<Object> acquire_obj, work_obj, working_obj;  // to collect, to start, at work
   Live<Object> meiyu_rest, meiyu_working, meiyu_finish;
-  Live<Object> mask_obj;  // the greeting
+  Live<Object> mask_obj;              // the greeting
   Live<Text> work_txt, resttime_txt;  // the price, and the time left
   Live<Text> gardenicon_txt;
 

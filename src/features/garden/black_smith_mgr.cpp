@@ -65,9 +65,8 @@ void SmithyResultUI::ShowEquipResult(const Protocol::EquipInfo& equipInfo) {
     const auto attribute = equipInfo.attrs ? EntryAt(equipInfo.attrs->attrArray, i) : nullptr;
     SetShown(arrts[i], attribute != nullptr);
     if (!attribute) continue;
-    const std::string text = AttributeText(*attribute);
-    SetText(arrts[i], text);
-    arrts[i]->SetColor(text.find('+') != text.npos ? kBonusColor : kOtherColor);
+    SetText(arrts[i], AttributeText(*attribute));
+    arrts[i]->SetColor(attribute->value > 0 ? kBonusColor : kOtherColor);
   }
   object()->SetActive(true);
 }
@@ -81,7 +80,8 @@ void BlackSmithMgr::Awake() { SetInstance(this, false); }
 void BlackSmithMgr::Init() {
   const auto materials = GardenChooseInfoStaticDataSingleton::Instance()->GetGardenIDFromDic(Protocol::MillId_Hunt);
   for (size_t i = 0; i < std::min(materials.size(), PutLists.size()); ++i) {
-    auto product = GardenItemInfoStaticDataSingleton::Instance()->GetStaticData(EntryAt(materials[i]->m_GardenItems, 0));
+    auto product =
+        GardenItemInfoStaticDataSingleton::Instance()->GetStaticData(EntryAt(materials[i]->m_GardenItems, 0));
     if (!product) continue;
     SmithMaterial& material = *PutLists[i];
     material.item = product->m_itemID;
@@ -195,6 +195,6 @@ void BlackSmithMgr::EndWorkAnim(Ref<Protocol::EquipInfo> info) {
 MEMBERS(ToggleUI, Component, amount, ToggleValue)
 MEMBERS(SmithMaterial, Component, item, chosen, itemicon_img, itemName, have, Number, flyer, part)
 MEMBERS(SmithyResultUI, Component, equipName, body, condi, equip, arrts, Hide)
-MEMBERS(BlackSmithMgr, GardenRoom, PutLists, MakeLists, GadCount, NeedTime, speedtime_txt, speedDiom, putText, put, make,
-        door, closeIn, furnace, light, begin, finish, result, PutClick, EquipSpeed, FinishClick, OnMakeClick,
+MEMBERS(BlackSmithMgr, GardenRoom, PutLists, MakeLists, GadCount, NeedTime, speedtime_txt, speedDiom, putText, put,
+        make, door, closeIn, furnace, light, begin, finish, result, PutClick, EquipSpeed, FinishClick, OnMakeClick,
         OnDoorClick, Awake)

@@ -1,5 +1,5 @@
-// The smithy: the player puts in four materials, and the server forges a piece of equipment from them. The job itself is
-// a part of the player's state.
+// The smithy: the player puts in four materials, and the server forges a piece of equipment from them. The job itself
+// is a part of the player's state.
 #pragma once
 
 #include "engine/graphic.h"
@@ -25,8 +25,8 @@ class SmithMaterial : public Component {
   int32_t chosen = 0;  // the amount to put in
   Live<Image> itemicon_img;
   Live<Text> itemName, have;
-  Live<Text> Number;      // the amount
-  Live<Object> flyer;     // what flies into the furnace
+  Live<Text> Number;   // the amount
+  Live<Object> flyer;  // what flies into the furnace
   List<Live<Toggle>> part;
 };
 
@@ -45,7 +45,7 @@ class BlackSmithMgr : public SingletonSmart<BlackSmithMgr, GardenRoom> {
  public:
   void Init() override;
   void PreShow(bool bShow) override;
-  void PutClick();     // starts a job
+  void PutClick();  // starts a job
   void EquipSpeed();
   void FinishClick();  // collects it
   void OnMakeClick();  // whichever of the two above the job allows

@@ -1,5 +1,5 @@
-// The identify room: things whose content nobody knows wait in a queue until it is found out. The queue is a part of the
-// role, and changes only with the server's notification.
+// The identify room: things whose content nobody knows wait in a queue until it is found out. The queue is a part of
+// the role, and changes only with the server's notification.
 #pragma once
 
 #include "engine/graphic.h"
@@ -20,7 +20,7 @@ class CheckSlot : public Component {
   void AccClick();
   void OpenSlot_Onclick();
 
-  uint32_t index = 0;  // from 0
+  uint32_t index = 0;                    // from 0
   Live<Object> back_unlock, backg_lock;  // the grounds of owned and of other places
   Live<Object> item, yiwen, grey;        // what lies in it: a thing, nothing, or a lock
   Live<Image> icon;

@@ -1,8 +1,8 @@
 // The expeditions: one place for each destination, which opens at a level of the player's.
 #pragma once
 
-#include "features/garden/garden_item_base.h"
 #include "engine/graphic.h"
+#include "features/garden/garden_item_base.h"
 
 class GardenSlot;
 

@@ -15,10 +15,10 @@ struct Stretch {
 
 // The last steps begin before the one before them on their axis has ended, and take it over.
 constexpr Stretch kStretches[] = {
-    {0, Tween::ScaleX, 1.25f, 0.3f},       {0, Tween::ScaleY, 0.75f, 0.3f},       {0.3f, Tween::ScaleX, 0.75f, 0.1f},
-    {0.3f, Tween::ScaleY, 1.25f, 0.1f},    {0.4f, Tween::ScaleX, 1.15f, 0.15f},   {0.4f, Tween::ScaleY, 0.85f, 0.15f},
-    {0.5f, Tween::ScaleY, 1.05f, 0.15f},   {0.55f, Tween::ScaleX, 0.95f, 0.15f},  {0.65f, Tween::ScaleY, 0.95f, 0.25f},
-    {0.7f, Tween::ScaleX, 1.05f, 0.25f},   {0.75f, Tween::ScaleY, 1, 0.25f},      {0.95f, Tween::ScaleX, 1, 0.25f}};
+    {0, Tween::ScaleX, 1.25f, 0.3f},     {0, Tween::ScaleY, 0.75f, 0.3f},      {0.3f, Tween::ScaleX, 0.75f, 0.1f},
+    {0.3f, Tween::ScaleY, 1.25f, 0.1f},  {0.4f, Tween::ScaleX, 1.15f, 0.15f},  {0.4f, Tween::ScaleY, 0.85f, 0.15f},
+    {0.5f, Tween::ScaleY, 1.05f, 0.15f}, {0.55f, Tween::ScaleX, 0.95f, 0.15f}, {0.65f, Tween::ScaleY, 0.95f, 0.25f},
+    {0.7f, Tween::ScaleX, 1.05f, 0.25f}, {0.75f, Tween::ScaleY, 1, 0.25f},     {0.95f, Tween::ScaleX, 1, 0.25f}};
 
 }  // namespace
 

@@ -42,5 +42,5 @@ void GardenLevelPanel::ShowUpgrade(const Protocol::MillItem& mill) {
   count.StartTimer(SecondsUntil(mill.upEndTime), TimeMove::Clock(), [this] { SetShown(finish_obj, true); });
 }
 
-MEMBERS(GardenLevelPanel, Component, curlevel_txt, curtime_txt, curwork_txt, nextlevel_txt, nexttime_txt,
-        nextwork_txt, levelspeed_txt, leveltime_txt, upgrade_txt, upgrade_obj, finish_obj, rightdown_obj, toplevel_obj)
+MEMBERS(GardenLevelPanel, Component, curlevel_txt, curtime_txt, curwork_txt, nextlevel_txt, nexttime_txt, nextwork_txt,
+        levelspeed_txt, leveltime_txt, upgrade_txt, upgrade_obj, finish_obj, rightdown_obj, toplevel_obj)

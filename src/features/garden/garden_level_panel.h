@@ -12,8 +12,8 @@ class Text;
 class GardenLevelPanel : public Component {
  public:
   struct Words {
-    std::string level;        // "Level 2"
-    std::string yield;        // how much, or how long a work takes
+    std::string level;         // "Level 2"
+    std::string yield;         // how much, or how long a work takes
     std::string product = {};  // of what
   };
   using Describe = std::function<Words(uint32_t level, bool is_top)>;

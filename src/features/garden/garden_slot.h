@@ -18,8 +18,8 @@ class GardenSlot : public WorkUnit {
   void OnCollectClick();
   void OnLockClick();
 
-  Live<Image> picture;    // the work's, or the building's
-  Live<Image> finHero;    // who works
+  Live<Image> picture;  // the work's, or the building's
+  Live<Image> finHero;  // who works
   Live<Text> timeText;
   Live<Text> startText, lockText;
   Live<Object> Hope, Hoping, Finish, Lock;  // free, at work, done, not open yet

@@ -11,7 +11,8 @@ struct GardenEventData;
 inline constexpr uint32_t kGardenPoints = 225;
 
 // What stands in the garden besides the buildings of Protocol::MillId.
-inline constexpr auto kSmithy = Protocol::MillId(0), kTraining = Protocol::MillId(8), kIdentifyRoom = Protocol::MillId(10);
+inline constexpr auto kSmithy = Protocol::MillId(0), kTraining = Protocol::MillId(8),
+                      kIdentifyRoom = Protocol::MillId(10);
 
 Ref<Protocol::MillItem> MillOf(Protocol::MillId building);
 Ref<Protocol::MillHole> HoleOf(const Protocol::MillItem& mill, size_t position);

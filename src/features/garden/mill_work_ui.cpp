@@ -134,7 +134,8 @@ void MillWorkOfBaker::SpecialMillTimeUI() {
 void MillWorkOfCheck::SpecialMillTimeUI() {
   const auto queue = CheckMgr::Queue();
   uint64_t end_time = queue->identifyItems.empty() ? 0 : MathHelper::GetNowTime();
-  auto other = std::ranges::find_if(queue->identifyItems, [&](const auto& entry) { return entry->endTime != end_time; });
+  auto other =
+      std::ranges::find_if(queue->identifyItems, [&](const auto& entry) { return entry->endTime != end_time; });
   if (other != queue->identifyItems.end()) end_time = (*other)->endTime;
   LoginHandle(end_time, "GardenWorkCompleteOutside", "GardenWorkShowOutside");
 }

@@ -32,8 +32,9 @@ class MillSlot : public WorkUnit {
 class MillWorkUI : public Component {
  public:
   static constexpr const char* kNames[] = {
-      "GardenSmithTitle",     "GardenFountainTitle", "GardenLabTitle",  "GardenFoodTitle", "GardenHuntTitle", "GardenMineTitle",
-      "GardenDiscoveryTitle", "GardenCookTitle",     "GardenWoodTitle", "",                "GardenHomeTitle"};
+      "GardenSmithTitle", "GardenFountainTitle",  "GardenLabTitle",  "GardenFoodTitle", "GardenHuntTitle",
+      "GardenMineTitle",  "GardenDiscoveryTitle", "GardenCookTitle", "GardenWoodTitle", "",
+      "GardenHomeTitle"};
   static constexpr const char* kIcons[] = {"Smithy",  "Point", "Dust",     "Food", "Hunt", "Mine",
                                            "Explore", "Bake",  "Training", "",     "Check"};
 

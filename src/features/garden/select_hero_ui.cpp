@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr size_t kHeroesOnAPage = 12;
+
 std::set<uint32_t> HeroesAtWork() {
   std::set<uint32_t> heroes;
   if (const auto& garden = Player().gardenInfo)
@@ -75,13 +77,11 @@ void SelectHeroUIBase::PreShow(uint32_t index, uint32_t type, std::string time) 
   GetItemUI();
 }
 
-int32_t SelectHeroUIBase::PageCount() const {
-  return int32_t((heroList.size() + _HeroItems.size() - 1) / _HeroItems.size());
-}
+int32_t SelectHeroUIBase::PageCount() const { return int32_t((heroList.size() + kHeroesOnAPage - 1) / kHeroesOnAPage); }
 
 void SelectHeroUIBase::ShowPage() {
-  const size_t first = size_t(_CurPage - 1) * _HeroItems.size();
-  FillCells(_HeroItems, _HeroItems.size(), [&](UIHeroEvent& cell, size_t i) {
+  const size_t first = size_t(_CurPage - 1) * kHeroesOnAPage;
+  FillCells(_HeroItems, kHeroesOnAPage, [&](UIHeroEvent& cell, size_t i) {
     const auto hero = EntryAt(heroList, first + i);
     SetShown(&cell, hero != nullptr);
     if (!hero) return;

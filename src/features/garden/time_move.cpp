@@ -44,7 +44,8 @@ Routine TimeMove::TimeWork(TimeLook look, Finish finish) {
 
 void TimeMove::Show(const TimeLook& look) {
   const int64_t left = std::max<int64_t>(allSec, 0);
-  SetText(Get<Text>(), look.is_clock ? MathHelper::GetFormatTime(int32_t(left)) : Format(look.pattern, InOneUnit(left)));
+  SetText(Get<Text>(),
+          look.is_clock ? MathHelper::GetFormatTime(int32_t(left)) : Format(look.pattern, InOneUnit(left)));
   if (look.progress && look.full_seconds > 0) look.progress->SetFill(1 - float(left) / look.full_seconds);
 }
 

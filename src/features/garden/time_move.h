@@ -3,8 +3,8 @@
 //
 //   time->GetOrAdd<TimeMove>()->StartTimer(left, TimeMove::Clock(), [this] { PreShow(true); });
 //
-// A start while it counts changes only the seconds, and keeps everything else of the first one. It stops when its object
-// is hidden.
+// A start while it counts changes only the seconds, and keeps everything else of the first one. It stops when its
+// object is hidden.
 #pragma once
 
 #include <functional>

@@ -2,8 +2,9 @@
 #include "account/hero_unlock_helper.h"
 #include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
-#include "fake_features.h"
 #include "features/activities/hub/activity_mgr.h"
+#include "features/garden/garden_mgr.h"
+#include "features/garden/production.h"
 #include "features/guild/guild_mgr.h"
 #include "features/item_sources/get_item_canvas.h"
 #include "features/item_sources/get_item_panel.h"
@@ -118,16 +119,11 @@ TEST_F(ItemSources, ALevelOffersWhatTheProgressAllows) {
 }
 
 TEST_F(ItemSources, LeadToTheirFeatures) {
-  FakeFeatures features{"GardenMgr", "GardenMgr.gardenCanvas"};
-  const std::tuple<ComeOrigin, uint32_t, const char*> cases[] = {
-      {GardenCook, 0, "GardenMgr.Show(true) GardenMgr.ShowCanvas(3)"},
-      {Activity, 0, ""},
-  };
-  for (auto [source, level, calls] : cases) {
-    features.Take();
-    panel->Handle(source, level);
-    EXPECT_EQ(features.Take(), calls);
-  }
+  panel->Handle(GardenLab, 0);
+  EXPECT_TRUE(ReachVisible<LabMgr>());
+  panel->Handle(GardenCook, 0);
+  EXPECT_EQ(HintText(), LanguageText("ClientLang_78"));
+  GardenMgr::Instance()->OnBackClick();
   for (auto [source, tab, sub_tab] :
        {std::tuple{CardHolder, eShopToggleType::Scroll, 2}, {HonorStore, eShopToggleType::Exchange, 1}}) {
     panel->Handle(source, 0);
@@ -164,12 +160,13 @@ TEST_F(ItemSources, WhatIsLockedOrAbsentSaysSo) {
 }
 
 TEST_F(ItemSources, AScreenThatNeverComesIsGivenUp) {
-  FakeFeatures features{"GardenMgr"};
-  panel->Handle(GardenHunt, 0);
+  Player().gardenInfo = nullptr;  // which the garden asks for instead of opening
+  panel->Handle(GardenLab, 0);
   world.Run(31);
-  features.Add("GardenMgr.gardenCanvas");
+  GardenMgr::Instance()->Show(true);
   world.Run(1);
-  EXPECT_EQ(features.Take().find("ShowCanvas"), std::string::npos);
+  EXPECT_TRUE(GardenMgr::Instance()->gardenCanvas);
+  EXPECT_FALSE(Visible<LabMgr>());
 }
 
 TEST_F(ItemSources, ASweepFromABattlesResultOutlivesItsScreen) {

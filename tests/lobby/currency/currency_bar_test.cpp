@@ -125,9 +125,9 @@ TEST_F(CurrencyBar, IsBoundAnewByTabsAndByItems) {
   EXPECT_EQ(std::pair(shop.preShopType, shop.preSubTogIndex), std::pair(eShopToggleType::Recharge, 0));
 
   std::string taps;
-  Give(228, 6);
-  second.Init(228, [&](int32_t place) { taps += "first " + std::to_string(place); });
-  second.Init(228, [&](int32_t) { taps += "second"; });
+  Give(1154, 6);
+  second.Init(1154, [&](int32_t place) { taps += "first " + std::to_string(place); });
+  second.Init(1154, [&](int32_t) { taps += "second"; });
   Click(*second.countText);
   EXPECT_EQ(taps, "first 1");
   EXPECT_EQ(Counts(bar), "1000 6 50000");
