@@ -128,6 +128,7 @@ end)
 
 on("day", function()
   for _, player in ipairs(chance:sample(cast.all(), 2)) do attacked_by(player, chance:percent(50)) end
+  if online() then ChallengeBattleRecordReq() end
 end)
 
 share("challenge battles", function(kind)
@@ -142,5 +143,5 @@ end)
 command("challenge_attack", "NAME [held]", "lets a pretended player attack your defence, which falls unless it is held",
         function(name, held)
   attacked_by(assert(cast.by_name(name), "nobody is called " .. name), held ~= nil)
-  send("ChallengeBattleRecordRes", { challengeRecords = challenge_info().challengeRecords })
+  ChallengeBattleRecordReq()
 end)

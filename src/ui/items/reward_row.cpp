@@ -2,6 +2,7 @@
 
 #include "tables/achievements.h"
 #include "tables/items.h"
+#include "tables/timed_battles.h"
 #include "ui/fill_rows.h"
 #include "ui/items/item_cell.h"
 
@@ -20,6 +21,13 @@ RewardList RewardsOf(const DropStaticData& drop) {
   list.Preview(kDustItem, drop.m_uiDustNum);
   for (const DropItemInfo& item : drop.m_ListItemInfo) list.Preview(item.m_uId, item.m_uNum);
   return list.Rewards();
+}
+
+RewardList RewardsOf(const BrawlAwardStaticData& award) {
+  Gains list;
+  list.Preview(kDiamondItem, award.m_uDiamondNum).Preview(kGoldItem, award.m_uGoldNum);
+  list.Preview(kDustItem, award.m_uDustNum).Preview(award.m_uItem1Id, award.m_uItem1Num);
+  return list.Preview(award.m_uItem2Id, award.m_uItem2Num).Rewards();
 }
 
 RewardList RewardsOf(const List<BonusData>& bonuses) {

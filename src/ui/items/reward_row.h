@@ -10,6 +10,7 @@
 
 class UI_ItemLobbyShowNew;
 struct AchievementData;
+struct BrawlAwardStaticData;
 struct BonusData;
 
 inline constexpr uint32_t kExperienceItem = 96;
@@ -20,6 +21,7 @@ using RewardCells = List<Live<UI_ItemLobbyShowNew>>;
 RewardList RewardsOf(const ItemSetStaticData& set);        // its items, then diamonds, gold and dust
 RewardList RewardsOf(const AchievementData& achievement);  // its items, then gold, diamonds and dust
 RewardList RewardsOf(const DropStaticData& drop);          // diamonds, gold and dust, then its items
+RewardList RewardsOf(const BrawlAwardStaticData& award);
 RewardList RewardsOf(const List<BonusData>& bonuses);
 RewardList RewardsOf(const List<uint32_t>& items);  // without counts
 // Both are empty for a drop without a row.

@@ -2,9 +2,11 @@
 #include "features/pvp/brawl/brawl_mgr.h"
 
 #include "account/account_data.h"
+#include "engine/template.h"
 #include "features/pvp/brawl/brawl_canvas.h"
 #include "features/pvp/brawl/brawl_cells.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
+#include "features/pvp/brawl/brawl_season_award_item.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "playing.h"
 #include "ui/items/scroll_card_base.h"
@@ -140,6 +142,17 @@ TEST_F(BrawlTest, TheFirstWinOfTheDayIsRewardedOnce) {
   EXPECT_FALSE(Screen().ObjFirstAwardRedTip->IsActive());
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(BrawlTest, ASeasonAwardNamesItsFirstTwoItems) {
+  Open(5);
+  Object* made = Template::Parse("<object><brawlAward width='fit'/></object>", "Award.xml")->Make(Screen().object());
+  auto& award = *made->FirstBelow<BrawlSeasonAwardItem>();
+  award.Init(1);
+  EXPECT_EQ(award.textNormalName->text(), "Diamondsx50");
+  EXPECT_EQ(award.textExtraName->text(), "Honour medalx1");
+  award.Init(0);
+  EXPECT_FALSE(award.object()->IsActive());
 }
 
 TEST_F(BrawlTest, ANewWeekBeginsWithItsFirstRow) {

@@ -50,7 +50,7 @@ TEST_F(ChallengeTest, WithoutATicketOneIsOffered) {
 
 TEST_F(ChallengeTest, RecordsAreNewOnceAndTheRankingHasThePlayersPlace) {
   EXPECT_TRUE(Screen().recordRedTip->IsActive());
-  ASSERT_TRUE(Push("Attacks on you"));
+  ASSERT_TRUE(Push("Attacks"));
   TakePictures("ChallengeRecords");
   EXPECT_TRUE(Sees("New"));
   ASSERT_TRUE(Push("×"));

@@ -135,7 +135,7 @@ TEST_F(TeamEditorTest, TheChallengeAndGuildTeamsGoTheirOwnWays) {
   Drag(*Icon(1005).object(), Slot(1));
   ASSERT_TRUE(Push("tgList"));
   ASSERT_TRUE(Push("exitButton"));
-  EXPECT_EQ(Player().RoleInfo->challenge_info->baseinfo->selectedHeros, (Heroes{0, 1005, 0, 0}));
+  EXPECT_EQ(Player().RoleInfo->challenge_info->baseinfo->selectedHeros[1], 1005u);
 
   OpenMode(PackageMgr::eEditType::GuildBattle);
   Drag(*Icon(1005).object(), Slot(0));

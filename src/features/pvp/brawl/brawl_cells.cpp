@@ -139,7 +139,8 @@ void BrawlScrollBtn::ShowCard() {
 }
 
 void BrawlScrollBtn::OnPointerClick(const PointerEvent&) {
-  if (!std::exchange(onShowCard, false) && OwnPanel()) OwnPanel()->RemoveScroll(mScrollId);
+  if (std::exchange(onShowCard, false)) return;
+  OwnPanel() ? OwnPanel()->RemoveScroll(mScrollId) : HeroPanel::Instance()->LoadLookScrollCanvas(mScrollId, true);
 }
 
 void BrawlScrollBtn::OnDrop(const PointerEvent&) {

@@ -49,7 +49,7 @@ class BrawlScrollShow : public Component {
   bool canDrag = false, isVaild = true;
 };
 
-// A card of the own deck. A click takes a copy out.
+// A card of a deck. A click takes a copy out of the own deck.
 class BrawlScrollBtn : public UI_ScrollButton {
  public:
   void ShowCard() override;

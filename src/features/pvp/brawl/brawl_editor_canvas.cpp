@@ -1,5 +1,6 @@
 #include "features/pvp/brawl/brawl_editor_canvas.h"
 
+#include "features/cards/deck_rows.h"
 #include "features/pvp/brawl/brawl_mgr.h"
 #include "features/pvp/brawl/brawl_official_panel.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
@@ -32,4 +33,7 @@ void BrawlEditorCanvas::EditorTeamRes() {
   if (curEditorState == eEditorState::PerosonalScroll) personalPanel->OnDeckSaved();
 }
 
-MEMBERS(BrawlEditorCanvas, Component, officialPanel, personalPanel, curEditorState, OnBackClick, EditorTeamRes)
+void BrawlEditorCanvas::ShowScrollPopup(uint32_t scrollId) { scrollPopup->UpdateScroll(scrollId); }
+
+MEMBERS(BrawlEditorCanvas, Component, scrollPopup, officialPanel, personalPanel, curEditorState, OnBackClick,
+        EditorTeamRes, ShowScrollPopup)

@@ -5,6 +5,7 @@
 
 class BrawlEditorOfficialPanel;
 class BrawlEditorPersonalPanel;
+class UI_ScrollRightPopup;
 
 enum class eEditorState { None, OfficialGroup, OfficialTeam, OfficialScroll, PerosonalTeam, PerosonalScroll };
 
@@ -13,7 +14,9 @@ class BrawlEditorCanvas : public Component {
   void ShowEditorPanel(eEditorState state, bool canEditor);
   void OnBackClick();    // keeps the chosen row, or saves the team; a deck has its own button for that
   void EditorTeamRes();  // the server has saved the team or the deck
+  void ShowScrollPopup(uint32_t scrollId);
 
+  Live<UI_ScrollRightPopup> scrollPopup;
   Live<BrawlEditorOfficialPanel> officialPanel;
   Live<BrawlEditorPersonalPanel> personalPanel;
   eEditorState curEditorState = eEditorState::None;

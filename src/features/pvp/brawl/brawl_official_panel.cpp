@@ -1,6 +1,5 @@
 #include "features/pvp/brawl/brawl_official_panel.h"
 
-#include "features/cards/deck_rows.h"
 #include "features/pvp/brawl/brawl_cells.h"
 #include "foundation/language_text.h"
 #include "ui/fill.h"
@@ -53,7 +52,7 @@ void BrawlEditorOfficialPanel::OnToggleClick(int32_t index) {
     ShowHeroes(listGroupHeadIcon, false);
     const List<BrawlScrollInfo> cards = SortedCards();
     FillCells(listGroupScroll, cards.size(),
-              [&](UI_ScrollButton& row, size_t i) { row.UpdateScroll(cards[i].m_uId, cards[i].m_uNum); });
+              [&](BrawlScrollBtn& row, size_t i) { row.UpdateScroll(cards[i].m_uId, cards[i].m_uNum); });
   } else if (curEditorState == OfficialTeam) {
     ShowHeroes(listTeamHeadIcon, true);
   } else {

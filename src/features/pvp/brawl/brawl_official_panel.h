@@ -7,8 +7,8 @@
 #include "features/pvp/brawl/brawl_mgr.h"
 
 class BrawlHeadIcon;
+class BrawlScrollBtn;
 class BrawlScrollShow;
-class UI_ScrollButton;
 
 class BrawlEditorOfficialPanel : public Component {
  public:
@@ -27,7 +27,7 @@ class BrawlEditorOfficialPanel : public Component {
   List<Live<Object>> listToggleSelected;  // the mark of the chosen row
   Live<Object> objGroupPart, objTeamPart, objScrollPart;
   List<Live<BrawlHeadIcon>> listGroupHeadIcon, listTeamHeadIcon;
-  List<Live<UI_ScrollButton>> listGroupScroll;
+  List<Live<BrawlScrollBtn>> listGroupScroll;
   List<Live<BrawlScrollShow>> listScrollShow;  // a page of a deck
   Live<Object> objLastBtn, objNextBtn;
   int32_t scrollCurrentPage = 0;
