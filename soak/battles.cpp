@@ -81,10 +81,11 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
   SeedRandom(seed);
   m_visitor.report().BeginStep(Format("battle of seed {0}", seed));
   if (std::string trouble = Enter(seed, player); !trouble.empty()) return trouble;
+  bool has_given_up = false;  // then the client skips what it hasn't shown yet
   for (int moves = 1; moves <= kMostMoves; ++moves, ++m_moves) {
     const std::string trouble = player.Rest();
     m_visitor.Inspect();
-    if (HasBattleEnded()) m_outcome = BattleOutcome();
+    if (HasBattleEnded() && !has_given_up) m_outcome = BattleOutcome();
     if (!trouble.empty() || HasBattleEnded()) return trouble;
     if (std::string difference = Difference(); !difference.empty()) return difference;
     if (moves > m_most_moves) return "";
@@ -95,6 +96,7 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
     for (uint32_t frames = chance() % kLongestPause; frames > 0; --frames) player.Step();
     if (HasBattleEnded()) continue;
     if (gives_up) BattleLogicStatic::Instance()->Surrender(false);
+    has_given_up |= gives_up;
     if (is_cut) CutLine();
   }
   return "the battle never ends";

@@ -30,7 +30,7 @@ class BattleRun {
   Visitor& m_visitor;
   int m_most_moves = kNoLimit;
   int m_played = 0, m_moves = 0, m_cuts = 0;
-  std::string m_outcome;    // of the last battle; empty if it was broken off
+  std::string m_outcome;    // of the last battle; empty if it was broken off or given up
   List<uint32_t> m_faulty;  // seeds
   std::map<eMsgProcessState, std::string> m_presenters;
   std::set<eMsgProcessState> m_shown;

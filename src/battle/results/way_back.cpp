@@ -30,12 +30,12 @@ struct Destination {
 
 // The first row that fits counts. A type without a row changes nothing.
 const Destination kDestinations[] = {
+    {Protocol::Normal_Pve, IsEventFight, LobbyOpenPanel::ACTIVITY_PANEL, {}, eMapBookSelectState::Adv},
     {Protocol::Normal_Pve, IsGardenFight, LobbyOpenPanel::Garden_PANEL},
     {Protocol::Normal_Pve, IsFightOf<BattleType::JiPan>, LobbyOpenPanel::DAILY_PANEL, DailyType::jiban},
     {Protocol::Normal_Pve, IsTrainingFight, LobbyOpenPanel::MANMACHINE_PANEL},
     {Protocol::Normal_Pve, IsFightOf<BattleType::BranchLine>, LobbyOpenPanel::BRANCH_PANEL},
     {Protocol::Normal_Pve, IsFightOf<BattleType::MultipleTeam>, LobbyOpenPanel::MULTIPLETEAM},
-    {Protocol::Normal_Pve, IsEventFight, LobbyOpenPanel::ACTIVITY_PANEL, {}, eMapBookSelectState::Adv},
     {Protocol::Normal_Pve, nullptr, LobbyOpenPanel::ADVENTURE_PANEL, {}, eMapBookSelectState::Adv},
     {Protocol::GoldChallenge, nullptr, LobbyOpenPanel::DAILY_PANEL, DailyType::none},
     {Protocol::FragmentChallenge, nullptr, LobbyOpenPanel::DAILY_PANEL},

@@ -209,15 +209,17 @@ TEST_F(LevelResult, ALossOffersWhatFitsItsLevel) {
 }
 
 TEST_F(LevelResult, AdviceLeadsToTheLobby) {
-  ASSERT_TRUE(Fight("battle 513"));
-  ASSERT_TRUE(End("lose"));
-  TakePictures("advice");
-  EXPECT_TRUE(Sees("Learn better skills."));
-  Pressable("Pets")->FindAbove<Button>()->m_click();
-  EXPECT_EQ(Player().lobbyOpenPanelEnum, LobbyOpenPanel::SUMMONER_PANEL);
-  ASSERT_TRUE(ReachLobby());
-  EXPECT_FALSE(HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, 513));
-  EXPECT_TRUE(MatchesFreshLogin());
+  for (auto [advice, shown] : {std::pair("Heroes", "Team 1"), {"Cards", "Starter deck"}, {"Pets", "Lantern Moth"}}) {
+    ASSERT_TRUE(Fight("battle 513"));
+    ASSERT_TRUE(End("lose"));
+    TakePictures("advice");
+    EXPECT_TRUE(Sees("Learn better skills."));
+    ASSERT_TRUE(Push(advice));
+    ASSERT_TRUE(ReachLobby());
+    EXPECT_TRUE(Sees(shown));
+    EXPECT_FALSE(HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, 513));
+    EXPECT_TRUE(MatchesFreshLogin());
+  }
 }
 
 TEST_F(LevelResult, FightingAgainNeedsItsCostWhichCanBeBought) {
