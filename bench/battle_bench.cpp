@@ -1,11 +1,14 @@
 // Battles of the whole program against the referee, with the screen and without painting. The practice server's work
 // counts too.
+#include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/battle_logic_static.h"
 #include "battle/logic/reconnect_mgr.h"
+#include "engine/draw.h"
+#include "engine/painter.h"
 #include "engine/world.h"
 #include "practice/battle_player.h"
 #include "practice/scripted_player.h"
@@ -53,8 +56,8 @@ const char kTwelve[] = R"(
   send("JoinMatchRes", { roleId = account.role.roleId, matchType = setup.match_type })
   require("battle.session").start(setup))";
 
-// A frame of the player's phase with six fighters a side, each of whom carries two buffs. Has to stay under a
-// millisecond.
+// A frame of the player's phase with six fighters a side, the screen, and two effects that run on each fighter in
+// front. What there is to draw is found, and not painted. Has to stay under a millisecond.
 void BattleFrame(benchmark::State& state) {
   Signed game;
   game.server.Do(kTwelve);
@@ -63,18 +66,31 @@ void BattleFrame(benchmark::State& state) {
   game.server.Do(R"(
     for side = 100, 200, 100 do
       for place = 1, 4 do
-        for id = 4005, 4006 do
+        for _, id in ipairs({ 4004, 4005 }) do -- poison and taunt
           send("BuffCreateNotify", { uniqueId = side * 1000 + place * 100 + id - 4000, buffId = id, turn = 9,
                                      affectIds = { side + place } })
         end
       end
     end)");
   game.player.Rest();
-  for (int i = 0; i < 60; ++i) game.player.Step();
-  for (auto _ : state) game.world.Step(kFrame);
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 1280, 720, 32, SDL_PIXELFORMAT_XRGB8888);
+  SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(surface);
+  {
+    Painter painter(renderer);
+    DrawWorld(painter);  // makes the textures
+    for (auto _ : state) {
+      state.PauseTiming();
+      painter.Finish();
+      state.ResumeTiming();
+      game.world.Step(kFrame);
+      DrawWorld(painter);
+    }
+  }
+  SDL_DestroyRenderer(renderer);
+  SDL_FreeSurface(surface);
   state.counters["fighters"] = double(BattleLogicStatic::Instance()->m_AllHeros.size());
 }
-BENCHMARK(BattleFrame)->Unit(benchmark::kMillisecond)->Iterations(600);
+BENCHMARK(BattleFrame)->Unit(benchmark::kMillisecond)->Iterations(1000);
 
 // From the battle's information to the first turn. Has to stay under 0.3 seconds.
 void ToFirstTurn(benchmark::State& state) {

@@ -99,7 +99,7 @@ bool HasBattleEnded() {
 
 std::string PresenterOfShow(eMsgProcessState show) {
   const Presenter* presenter = Battle().GetPresenter(show);
-  return presenter ? ClassOf(*presenter)->name() : "";
+  return presenter ? ClassOf(*presenter)->name() : "no show";
 }
 
 void SkipBattleStory() {

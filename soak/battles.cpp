@@ -65,8 +65,13 @@ void BattleRun::Play(uint32_t seed, int battles, int most_moves) {
     const int known = m_visitor.report().found();
     BattlePlayer player(m_visitor.server(), seed);
     m_outcome.clear();
-    for (auto play : {&BattleRun::Fight, &BattleRun::Leave, &BattleRun::Watch})
-      if (const std::string trouble = (this->*play)(seed, player); !trouble.empty()) m_visitor.Note(trouble);
+    if (const std::string trouble = Fight(seed, player); !trouble.empty()) m_visitor.Note(trouble);
+    if (const std::string trouble = Leave(player); !trouble.empty()) {
+      m_visitor.Note(trouble);
+      m_visitor.Wander(0);  // which gets home whatever stands in the way
+    } else if (const std::string difference = Watch(seed); !difference.empty()) {
+      m_visitor.Note(difference);
+    }
     for (eMsgProcessState show : player.forced) m_visitor.Note("ended by force: " + m_presenters[show]);
     m_shown.merge(player.shown);
     m_skills.merge(player.skills);
@@ -118,7 +123,7 @@ std::string BattleRun::Enter(uint32_t seed, BattlePlayer& player) {
   return "";
 }
 
-std::string BattleRun::Leave(uint32_t, BattlePlayer& player) {
+std::string BattleRun::Leave(BattlePlayer& player) {
   constexpr int kFramesPerPress = 15, kQuietFrames = 15;
   // Where the client has lost its battle, an end would bring awards of which it never hears.
   m_visitor.server().Do(R"(
@@ -138,7 +143,7 @@ std::string BattleRun::Leave(uint32_t, BattlePlayer& player) {
   return text.empty() ? "" : "after the battle the state differs from a fresh login's" + text;
 }
 
-std::string BattleRun::Watch(uint32_t seed, BattlePlayer&) {
+std::string BattleRun::Watch(uint32_t seed) {
   if (m_outcome.empty()) return "";
   m_visitor.report().BeginStep(Format("playback of seed {0}", seed));
   const std::string watched = PlayBack(BattleRecordMgr::Instance()->LatestRecord());

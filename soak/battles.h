@@ -19,9 +19,9 @@ class BattleRun {
   std::string Fight(uint32_t seed, BattlePlayer& player);
   std::string Enter(uint32_t seed, BattlePlayer& player);
   // Through the results to the lobby, where the awards are compared.
-  std::string Leave(uint32_t seed, BattlePlayer& player);
+  std::string Leave(BattlePlayer& player);
   // Plays the battle's record back, which must come to the same end.
-  std::string Watch(uint32_t seed, BattlePlayer& player);
+  std::string Watch(uint32_t seed);
   std::string Difference() const;
   void CutLine();
 

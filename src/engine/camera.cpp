@@ -4,8 +4,15 @@
 #include "engine/world.h"
 
 Camera* Camera::Main() {
-  Object* object = World::Current().FindWithTag("MainCamera");
-  return object ? object->Get<Camera>() : nullptr;
+  constexpr char kTag[] = "MainCamera";
+  // A frame asks many times, and the search walks the whole tree.
+  static Live<Object> known;
+  static uint64_t frame_of_search = 0;
+  const uint64_t frame = World::Current().clock.frame;
+  const bool is_fresh = known && frame_of_search == frame && known->IsActive() && known->tag() == kTag;
+  if (!is_fresh) known = World::Current().FindWithTag(kTag);
+  frame_of_search = frame;
+  return known ? known->Get<Camera>() : nullptr;
 }
 
 Quaternion Camera::Direction() const { return object()->Rotation() * Quaternion::FromAngles(m_turn); }

@@ -24,6 +24,7 @@
 #include "net/protocol/packet.h"
 #include "tables/npcs.h"
 #include "ui/loading_canvas_mgr.h"
+#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -78,6 +79,8 @@ void BattleLogicStatic::OnDestroy() {
   for (const auto& [index, hero] : m_AllHeros) hero->Dispose();
   for (BattleSide* side : {&m_Friend, &m_Enemy})
     if (Ref<Pet> pet = std::exchange(side->m_Pet, nullptr)) pet->Dispose();
+  // It outlives the scene, and a cut line may have ended this battle while the next wave was loading.
+  if (auto wait = WaitingInfiniteMgr::Instance()) wait->Hide();
 }
 
 void BattleLogicStatic::InitBattleNtf(Ref<Protocol::BattleInfoExNotify> ntf) {

@@ -82,8 +82,8 @@ TEST_F(WholeBattle, TheEndlessModeGoesFromFloorToFloorAlsoAfterAReconnect) {
   while (!HasEnded() && player.Question() != "gift") ASSERT_TRUE(Play(1));
   ASSERT_TRUE(Reconnect());
   EXPECT_FALSE(OperationStatic::MayAct()) << "the phase that won the floor is over";
-  while (!HasEnded() && !player.shown.contains(eMsgProcessState::InfiniteLevelNtf)) ASSERT_TRUE(Play(1));
-  ASSERT_FALSE(HasEnded());
+  player.Act();
+  ASSERT_TRUE(Reach([] { return WaitingInfiniteMgr::Instance()->IsShow(); })) << "the next floor loads";
   ASSERT_TRUE(Reconnect());
   EXPECT_TRUE(Play(10));
 }
