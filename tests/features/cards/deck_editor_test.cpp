@@ -188,7 +188,7 @@ TEST_F(DeckEditorTest, CardsAboveTheLevelCountOnlyInAGroupsList) {
 }
 
 TEST_F(DeckEditorTest, EachModeKeepsItsOwnDeck) {
-  Enter("own(3001, 2)");
+  Enter("own(3001, 2) account.role.challenge_info = { baseinfo = { selectedScrolls = {} } }");
   Editor().ShowEditModel(EditType::Challenge, false);
   EXPECT_FALSE(Pressable("New deck") || Pressable("Deck ideas") || Pressable("Lesson") || Pressable("deleteButtons"));
   ASSERT_TRUE(Push("Challenge deck"));
