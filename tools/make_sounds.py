@@ -164,6 +164,11 @@ write("UI/UI_MachineButton", chime(["C4", "G4"], step=0.04, fade=18))
 write("UI/UI_Manipulator", chime(["G4", "F4", "E4", "D4", "C4"], step=0.09, loudness=0.1))
 write("UI/UI_Caterpillar", rush(3, 9, 0.02))
 write("UI/UI_TimeAlert", chime(["B5"], fade=14, loudness=0.12))
+write("UI/UI_EggButton", chime(["A4", "E5"], step=0.05, fade=18, loudness=0.08))
+write("UI/UI_EggCoin", chime(["E6", "B6"], step=0.05, fade=16, loudness=0.07))
+write("UI/UI_EggWorking", rush(1.5, 5, 0.2))
+for kind, notes in enumerate((["C5", "G5"], ["D5", "A5", "D6"], ["E5", "G5", "B5", "E6", "B6"]), 1):
+    write(f"UI/UI_EggCloud{kind}", chime(notes, step=0.07, fade=6, loudness=0.1))
 write("UI/UI_WaWa", chime(["E5", "B5"], step=0.04, fade=20, loudness=0.06))
 write("UI/UI_Hint", chime(["C6", "E6"], step=0.06, fade=8, loudness=0.1))
 write("UI/UI_HeroLevelUp", chime(["G4", "C5", "E5", "G5", "E6"], step=0.07, fade=4))
@@ -189,6 +194,8 @@ write("Dialog/Sea", rush(4, 2, 0.15))
 write("Dialog/Bell", chime(["G3", "G3"], step=0.7, fade=2, loudness=0.22))
 write("BGM/BGM_Login", music(["C3 G3 E4", "A2 E3 C4", "F2 C3 A3", "G2 D3 B3"],
                              "E5 - G5 - C5 - D5 -  C5 - E5 - A4 - - -  A4 - C5 - F5 - E5 -  D5 - G4 - B4 - - -", 0.9))
+write("BGM/BGM_Egg", music(["G2 D3 B3", "C3 G3 E4", "A2 E3 C4", "D3 A3 F4"],
+                           "G5 - B5 - D6 - B5 -  E5 G5 C6 - G5 - E5 -  C5 - E5 A5 - E5 C6 -  A5 - F5 D5 F5 - A5 -", 0.42))
 write("BGM/BGM_WaWa", music(["C3 G3 E4", "F2 C3 A3", "G2 D3 B3", "C3 G3 E4"],
                             "C5 E5 G5 E5 C5 - G4 -  A4 C5 F5 C5 A4 - F5 -  D5 G5 D5 B4 G4 - B4 -  C5 G4 E5 D5 C5 - - -", 0.45))
 write("BGM/BGM_Lobby", music(["F2 C3 A3", "C3 G3 E4", "D3 A3 F4", "G2 D3 B3"],

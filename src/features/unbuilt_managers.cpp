@@ -27,13 +27,8 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Tasks, achievements and events
 
       // The activity hub
-      "AccumulateLoginMgr",
       "AdvMgr",
-      "EggRotatoMgr",
       "InviteMgr",
-      "QuestionnaireMgr",
-      "RebackMgr",
-      "RebackMissionMgr",
       "WishesMgr",
 
       // The phone and the handbook

@@ -1,9 +1,9 @@
 #include "lobby/reback_button.h"
 
 #include "engine/button.h"
-#include "features/feature.h"
+#include "features/activities/returning/reback_mgr.h"
 
-void RebackButton::ShowRebackCanvas() { Feature("RebackMgr").Open("Show"); }
+void RebackButton::ShowRebackCanvas() { RebackMgr::Instance()->Show(); }
 
 void RebackButton::Awake() {
   button = Get<Button>();

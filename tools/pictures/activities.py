@@ -1,8 +1,11 @@
 """The activities: their panels, the jigsaw, the capsule machine, the returning player's screens, and what advertises
 them in the lobby."""
+import random
+
 from . import BLUE, CONTENT, GOLD, GREEN, INK, PAPER, RED, STEEL, VIOLET, WOOD, Sheet, dark, light, rows, save_small
 from .adventure import tower
 from .adventure_modes import PINK, doll, dusk, lay
+from .battlefields import digit
 from .items import icon
 
 EGG_COLORS = {1: BLUE, 2: VIOLET, 3: GOLD}
@@ -71,7 +74,8 @@ def poster(color, seed, *things):
 
 
 def make_panels():
-    for number, color in {1: BLUE, 2: GREEN, 3: RED, 4: GOLD, 5: VIOLET, 6: PINK, 7: "#7fd0f0", 9: WOOD, 42: GREEN}.items():
+    for number, color in {1: BLUE, 2: GREEN, 3: RED, 4: GOLD, 5: VIOLET, 6: PINK, 7: "#7fd0f0", 9: WOOD, 42: GREEN,
+                          51: GOLD, 52: WOOD, 54: BLUE}.items():
         save_flat(backdrop(color, number), f"Activity/activity_{number}.png")
     posters = {
         31: (BLUE, icon("book", BLUE), icon("star", GOLD), icon("book", RED)),
@@ -103,6 +107,62 @@ def make_jigsaw():
     ground.save("Jigsaw/jigsaw_bg.jpg")
 
 
+def machine():
+    """A glass dome full of capsules on a box with a slot for coins and a door."""
+    sheet, chance = Sheet((560, 776)), random.Random(3)
+    sheet.disc(dark(RED, 0.2), 50, 38, 38)
+    sheet.disc("#1b2740", 50, 38, 35)
+    for x, y in [(28, 56), (41, 60), (55, 61), (69, 57), (35, 47), (49, 49), (62, 48), (74, 46), (43, 36), (57, 37)]:
+        lay(sheet, egg(chance.choice((BLUE, VIOLET, GOLD))), x, y, 14)
+    sheet.arc(light(STEEL), 50, 38, 35, 1.2)
+    sheet.line("#ffffff", 3, 26, 24, 34, 15)
+    sheet.box(dark(RED, 0.35), 8, 66, 92, 138, 6)
+    sheet.box(RED, 11, 66, 89, 135, 5)
+    sheet.box(GOLD, 4, 63, 96, 71, 4)
+    sheet.box(INK, 30, 84 - 11, 70, 84 + 5, 3)
+    sheet.box(dark(RED, 0.55), 29, 87.5, 71, 125.5, 4)
+    sheet.disc(GOLD, 81.5, 86, 7)
+    sheet.box(INK, 80.5, 81, 82.5, 91, 1)
+    sheet.disc(GOLD, 81.5, 106, 7)
+    sheet.box(dark(GOLD), 75, 104.5, 88, 107.5, 1)
+    return sheet
+
+
+def door():
+    sheet = Sheet((210, 210))
+    sheet.box(STEEL, 0, 0, 100, 100, 6)
+    sheet.box(light(STEEL), 8, 8, 92, 92, 5)
+    sheet.box(STEEL, 14, 14, 86, 86, 4)
+    sheet.star(GOLD, 50, 52, 22)
+    return sheet
+
+
+def make_capsules():
+    for kind, color in EGG_COLORS.items():
+        egg(color).save(f"Gacha/egg_{kind}.png")
+    for number in range(10):
+        digit(number).save(f"Gacha/pic_event_gashapon_{number}.png")
+    machine().save("Gacha/machine.png")
+    door().save("Gacha/door.png")
+    hall = dusk(VIOLET, 6)
+    hall.size = (960, 540)
+    hall.save("Gacha/hall.jpg")
+
+
+def portrait(color, seed, thing, width=62):
+    """A high picture of one thing before a landscape."""
+    scene, sheet = dusk(color, seed), Sheet((504, 700))
+    sheet.image.paste(scene.image.crop((0, 0, 1166, 1620)).resize(sheet.image.size))
+    return lay(sheet, thing, 50, 66, width)
+
+
+def make_returning():
+    for number, look in enumerate([(BLUE, 4, hero(1), 84), (VIOLET, 5, egg(GOLD)), (RED, 6, lantern())], 1):
+        portrait(*look).save(f"Reback/btn_huiguihuodong_system_{number}.png")
+
+
 def make():
     make_panels()
     make_jigsaw()
+    make_capsules()
+    make_returning()

@@ -2,6 +2,7 @@
 #include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "engine/world.h"
+#include "features/activities/capsules/egg_rotato_mgr.h"
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/feature.h"
@@ -99,11 +100,6 @@ Routine GoSweeping(uint32_t level, uint32_t item, uint32_t need) {
 
 using Opening = std::function<void(uint32_t level)>;
 
-template <class... Arguments>
-Opening Opens(const char* manager, const char* operation, Arguments... arguments) {
-  return [=](uint32_t) { Feature(manager).Open(operation, arguments...); };
-}
-
 Opening AtLevel(Routine (*go)(uint32_t level)) {
   return [=](uint32_t level) { Panel().StartRoutine(go(level)); };
 }
@@ -193,7 +189,7 @@ const std::vector<Way>& Ways() {
       {{DailySign}, Gate::Sign, HubTab(OperationActivityType::DailySign)},
       {{PhysicalClaim}, Gate::Weal, HubTab(OperationActivityType::GetStamina)},
       {{TimeRewards}, Gate::Weal, Jump(&StrengthenMgr::JumpToTimeRewards)},
-      {{Egg}, {}, Opens("EggRotatoMgr", "Show")},
+      {{Egg}, {}, [](uint32_t) { EggRotatoMgr::Instance()->Show(); }},
 
       {{Garden}, Gate::Garden, Jump(&StrengthenMgr::JumpToGarden)},
       {{GardenHope}, Gate::Garden, Building(Protocol::MillId_Point)},

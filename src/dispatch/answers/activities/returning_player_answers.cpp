@@ -1,16 +1,33 @@
 // Awards for returning players and newcomers.
-#include "dispatch/answers/not_built_yet.h"
 #include "dispatch/refusal.h"
 #include "dispatch/routes.h"
 #include "engine/format.h"
 #include "features/activities/hints/event_hints.h"
+#include "features/activities/returning/questionnaire_mgr.h"
 #include "features/activities/returning/reback_activity_mgr.h"
+#include "features/activities/returning/reback_mgr.h"
+#include "features/activities/returning/reback_rewards.h"
 #include "features/events/newcomer_activity_mgr.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/activity.h"
 #include "ui/items/item_receive_mgr.h"
 
 namespace ReturningPlayerAnswers {
+
+// These two show no message for a refusal.
+void RebackLoginAwardHandle(const Protocol::RebackSignAwardRes& answer) {
+  if (Refusal{answer}) return;
+  ShowReceived(
+      Gains().Add(answer.add_items).Diamond(answer.add_diamond).Gold(answer.add_gold).Dust(answer.add_dust).Apply());
+  if (auto days = AccumulateLoginMgr::Instance()) days->RefreshPanel();
+  if (auto programme = RebackMgr::Instance()) programme->CheckHint();
+}
+
+void RebackQuestionnaireAwardHandle(const Protocol::RebackQuestionnaireRes& answer) {
+  if (Refusal{answer}) return;
+  ShowReceived(Gains().Add(answer.add_items).Apply());
+  if (auto questions = QuestionnaireMgr::Instance()) questions->RefreshCanvas();
+}
 
 void RebackAwardRes(const Protocol::RebackAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.Log("RebackAwardRes error:");
@@ -35,8 +52,8 @@ void HandleNoviceRewardRes(const Protocol::GetNoviceRewardRes& answer) {
 }
 
 const RouteTable<"ReturningPlayerAnswers"> kRoutes = {
-    ROUTE(PID_REBACK_SIGN_AWARD_RES, Lobby, EndsWait, NotBuiltYet),
-    ROUTE(PID_REBACK_QUESTIONNAIRE_RES, Lobby, EndsWait, NotBuiltYet),
+    ROUTE(PID_REBACK_SIGN_AWARD_RES, Lobby, EndsWait, RebackLoginAwardHandle),
+    ROUTE(PID_REBACK_QUESTIONNAIRE_RES, Lobby, EndsWait, RebackQuestionnaireAwardHandle),
     ROUTE(PID_REBACK_AWARD_RES, Lobby, KeepsWait, RebackAwardRes),
     ROUTE(PID_REBACK_COUNT_AWARD_RES, Lobby, KeepsWait, RebackCountAwardRes),
     ROUTE(PID_GET_NOVICE_REWARD_RES, Lobby, EndsWait, HandleNoviceRewardRes),

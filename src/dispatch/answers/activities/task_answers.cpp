@@ -2,6 +2,8 @@
 #include "account/account_data.h"
 #include "dispatch/refusal.h"
 #include "dispatch/routes.h"
+#include "features/activities/returning/reback_mgr.h"
+#include "features/activities/returning/reback_rewards.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/feature.h"
 #include "features/pve/chests.h"
@@ -51,9 +53,9 @@ void ShowClaim(uint32_t id, const Gains& gains) {
   if (NoviceCollectionMgr& books = *NoviceCollectionMgr::Instance(); books.rootCanvas) {
     books.GetNewCardEffectShow(id);
     if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", "MainTask")) tutorial.Call("StepEvent", 0);
-  } else if (Feature("RebackMgr").Part("m_RootCanvas")) {
-    Feature("RebackMissionMgr").Call("UpdateAchiList");
-    Feature("RebackMgr").Call("CheckHint");
+  } else if (auto programme = RebackMgr::Instance(); programme && programme->m_RootCanvas) {
+    RebackMissionMgr::Instance()->UpdateAchiList();
+    programme->CheckHint();
   } else {
     tasks->GetAchiAwardRes(id);
   }

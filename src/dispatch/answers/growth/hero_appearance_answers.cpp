@@ -2,7 +2,7 @@
 #include "account/account_data.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
+#include "features/activities/capsules/egg_rotato_mgr.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/raising/equipment.h"
 #include "features/heroes/skins/change_drawing.h"
@@ -27,8 +27,8 @@ void HeroSkinUnlockNotify(Ref<Protocol::HeroSkinUnlockNotify> notice) {
   Gains().Add(notice->updateHero).Apply();
   if (!notice->updateHero || notice->updateHero->heroInfo.empty()) return;
   if (auto skins = UI_SkinPanel::Instance()) skins->UpdateSkinData();
-  // The egg draw presents the skin itself once its animation has ended.
-  if (Feature("EggRotatoMgr").Is("HoldSkin", notice)) return;
+  // The capsule machine presents the skin itself once its animation has ended.
+  if (auto machine = EggRotatoMgr::Instance(); machine && machine->HoldSkin(notice)) return;
   if (auto result = GachaResultMgr::Instance())
     result->ShowSkinBySkinId(notice->updateHero->heroInfo[0], notice->skinId);
 }

@@ -1,7 +1,7 @@
 // Draws of heroes, skins and eggs.
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
+#include "features/activities/capsules/egg_rotato_mgr.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "features/shop/summon/shop_summon_mgr.h"
 #include "net/protocol/shop.h"
@@ -85,7 +85,7 @@ void OnGashaponExRes(Ref<Protocol::GashaponExRes> answer) {
         .Gold(answer->addGold)
         .Dust(answer->addDust)
         .Apply();
-  Feature("EggRotatoMgr").Part("rootCanvas").Call("OnProcess", answer);
+  if (auto machine = EggRotatoMgr::Instance(); machine && machine->rootCanvas) machine->rootCanvas->OnProcess(answer);
 }
 
 void GachaAwardRes(const Protocol::GetSpAwardRes& answer) {
