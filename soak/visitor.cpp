@@ -155,7 +155,8 @@ void Visitor::Step() {
   List<Option> options;
   for (const Choice& choice : choices) {
     options.push_back(choice.option);
-    options.back().is_off_focus = !m_options.focus.empty() && !MentionsAny(choice.description, m_options.focus);
+    options.back().is_off_focus =
+        !m_options.focus.empty() && !choice.option.goes_back && !MentionsAny(choice.description, m_options.focus);
   }
   Do(choices[m_explorer.Choose(options, m_is_home)]);
   Settle();

@@ -90,8 +90,15 @@ TEST_F(BrawlTest, AnOwnTeamAndDeckAreDraggedTogetherAndKept) {
   EXPECT_FALSE(Pressable("Save"));
   ASSERT_TRUE(Push("listScrollBtn"));  // an edit that isn't saved
   Press(Key::Escape);
-  EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
+
+  servers.Do("refuse.EditBrawlTeamRes = 1");
+  ASSERT_TRUE(Push("Form the team"));
+  Drag(slot(0), slot(1));
+  Press(Key::Escape);
+  ASSERT_TRUE(Settle());
+  EXPECT_EQ(BrawlMgr::Instance()->OwnHeroes(), team);
+  EXPECT_TRUE(MatchesFreshLogin());
 
   ASSERT_TRUE(LogInAgain());
   ShowBrawl();

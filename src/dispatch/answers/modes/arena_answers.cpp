@@ -48,8 +48,13 @@ void CancelArenaRes(const Protocol::CancelArenaRes& answer) {
 }
 
 void EditorTeamRes(const Protocol::EditBrawlTeamRes& answer) {
-  if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText022"));
-  if (auto brawl = BrawlMgr::Instance(); brawl && brawl->editorCanvas) brawl->editorCanvas->EditorTeamRes();
+  const auto brawl = BrawlMgr::Instance();
+  if (Refusal refusal{answer}) {
+    refusal.HintWithCode(LanguageText("ScriptText022"));
+    if (brawl) brawl->OnSaveRefused();
+  } else if (brawl && brawl->editorCanvas) {
+    brawl->editorCanvas->EditorTeamRes();
+  }
 }
 
 void GetFirstBrawlWinRes(const Protocol::FirstBrawlAwardRes& answer) {

@@ -5,7 +5,6 @@
 #include "features/pvp/brawl/brawl_official_panel.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
 #include "ui/fill.h"
-#include "ui/ui_lobby_singleton.h"
 
 bool BrawlEditorCanvas::IsOfficial() const { return curEditorState < eEditorState::PerosonalTeam; }
 
@@ -23,7 +22,7 @@ void BrawlEditorCanvas::OnBackClick() {
   if (IsOfficial()) {
     BrawlMgr::ChosenRow(curEditorState) = officialPanel->curSelectedIndex;
   } else {
-    UILobbySingleton::Instance()->ListBrawlHeroInfo = personalPanel->listSelectHeroData;
+    BrawlMgr::Instance()->KeepTeam(personalPanel->listSelectHeroData);
     if (curEditorState == eEditorState::PerosonalTeam) personalPanel->SendDataToServer(false);
   }
   BrawlMgr::Instance()->CloseEditor();

@@ -39,12 +39,17 @@ void ForgetSelection() {
   Chosen().BBrawlIsHeroToLimit = Chosen().BBrawlIsScrollToLimit = false;
 }
 
+bool IsTeamComplete(const Brawl& brawl) {
+  const List<uint32_t>& heroes = Chosen().ListBrawlHeroInfo;
+  return heroes.size() - size_t(std::ranges::count(heroes, 0u)) >= brawl.m_uiSelectHeroNum;
+}
+
 void RestoreSelection(const Brawl& brawl, const Protocol::BrawlInfo& stored) {
   if (List<uint32_t>& heroes = Chosen().ListBrawlHeroInfo; heroes.empty()) {
     heroes.assign(kTeamSize, 0);
     if (stored.selectedHeros.size() == kTeamSize) {
       heroes = stored.selectedHeros;
-      Chosen().BBrawlIsHeroToLimit = kTeamSize - size_t(std::ranges::count(heroes, 0u)) >= brawl.m_uiSelectHeroNum;
+      Chosen().BBrawlIsHeroToLimit = IsTeamComplete(brawl);
     }
   }
   if (List<BrawlScrollInfo>& cards = Chosen().ListBrawlScrollInfo; cards.empty()) {
@@ -168,6 +173,15 @@ void BrawlMgr::EnterEditorCanvas(eEditorState editorState) {
 
 void BrawlMgr::CloseEditor() {
   editorCanvas.Close();
+  if (rootCanvas) rootCanvas->SetHeadIcon(OwnHeroes());
+}
+
+void BrawlMgr::KeepTeam(List<uint32_t> heroes) { m_last_team = std::exchange(Chosen().ListBrawlHeroInfo, heroes); }
+
+void BrawlMgr::OnSaveRefused() {
+  if (editorCanvas || !curBrawlData) return;  // there the deck can be saved again
+  Chosen().ListBrawlHeroInfo = m_last_team;
+  Chosen().BBrawlIsHeroToLimit = IsTeamComplete(*curBrawlData);
   if (rootCanvas) rootCanvas->SetHeadIcon(OwnHeroes());
 }
 

@@ -25,6 +25,8 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
   void JoinMatchRes();
   void EnterEditorCanvas(eEditorState editorState);
   void CloseEditor();
+  void KeepTeam(List<uint32_t> heroes);  // as it leaves the editor
+  void OnSaveRefused();                  // the team is again what it was
   void ShowLeadBoard();
 
   // The official rows among which the brawl's players choose; one that is missing is null.
@@ -45,4 +47,6 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
 
  private:
   void SyncEditorDataFromServer();
+
+  List<uint32_t> m_last_team;
 };
