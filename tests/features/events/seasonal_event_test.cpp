@@ -4,6 +4,7 @@
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/events/seasonal/mid_rank_canvas.h"
 #include "features/pve/adventuring.h"
+#include "features/pve/sweep/sweep_result_panel.h"
 #include "foundation/language_text.h"
 #include "ui/dialogue/dialog_canvas.h"
 
@@ -80,6 +81,7 @@ TEST_F(SeasonalEvent, SweepsTakeCoinsWhichCanBeBought) {
   TakePictures("festival_sweep");
   ASSERT_TRUE(Push("Sweep"));
   EXPECT_EQ(MidAutumnMgr::activityCoin(), 1u);
+  EXPECT_EQ(SweepResultPanel::Instance()->rootCanvas->m_TextSweepStamina->text(), "1/10");
   Command("skip 1 day");
   EXPECT_EQ(Player().activityBuyCount, 0u);
   EXPECT_TRUE(MatchesFreshLogin());

@@ -81,9 +81,10 @@ void SweepLevelRes(const Protocol::SweepLevelRes& answer) {
   for (const auto& award : answer.awards) gains.Add(award);
   gains.Add(answer.costItem).Apply();
 
-  if (SweepResultPanel* batch = OpenBatchPanel())
+  // The screen that asked; the other one may lie beneath it.
+  if (SweepResultPanel* batch = OpenBatchPanel(); batch && batch->m_uiCurSweepLvId == answer.levelId)
     batch->ShowSweepRewardPanel(answer.levelId, answer.sweepCount, answer.awards);
-  else if (SweepNewMgr* screen = OpenSweepScreen())
+  else if (SweepNewMgr* screen = OpenSweepScreen(); screen && screen->m_uiLevelID == answer.levelId)
     screen->ShowSweepRewardPanel(answer.levelId, answer.sweepCount, answer.awards);
   else
     ShowReceived(gains);

@@ -145,7 +145,10 @@ void MidAutumnCanvas::RefreshHint() {
                                      EventTables().GetMidAutumnAchieve(m_Chapter).size()));
 }
 
-void MidAutumnCanvas::UpdateCoin() { gameCommonUnit->UpdateData(); }
+void MidAutumnCanvas::UpdateCoin() {
+  gameCommonUnit->UpdateData();
+  SweepResultPanel::Instance()->UpdateSweepStaminaShow();
+}
 
 void MidAutumnCanvas::ChangeToNextStage(uint32_t levelID) {
   auto is_shown = [this](size_t i) { return i < m_Stages.size() && m_Stages[i]->object()->IsActiveSelf(); };

@@ -104,7 +104,7 @@ void SweepResultPanel::WatchToggleIsOn() {
 }
 
 void SweepResultPanel::UpdateSweepStaminaShow() {
-  if (!rootCanvas) return;
+  if (!rootCanvas || !m_CurSweepLvData) return;
   // The seasonal event's stages cost its coin.
   const EntryCurrency entry = EntryCurrency::Of(*m_CurSweepLvData);
   const uint32_t most =
@@ -120,7 +120,7 @@ void SweepResultPanel::OnBtnSweepClick(Object* button) {
   if (!isCanSweep || (needChallage && !CheckAllStars(m_uiCurSweepLvId))) return;
   const LevelStaticData& level = *m_CurSweepLvData;
   if (IsHardAndLimited(level)) {
-    if (!CheckFightsLeft(level) || !CheckStamina(level.m_uiStamina)) return;
+    if (!CheckFightsLeft(level) || !CheckBatch(1)) return;
     PveRequests::SweepLevelReq(m_uiCurSweepLvId, 1);
   } else {
     if (m_uiSweepLeftCount == 0) return ShowSweepResetPanel(m_uiCurSweepLvId);

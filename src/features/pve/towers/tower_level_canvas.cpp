@@ -24,7 +24,7 @@ RewardList FirstRewardsOf(const TowerInfoStateData& floor) {
 void TowerLevelUnit::UpdateDate(uint32_t id, const TowerMgr& tower) {
   TowerLevelIndex = id + 1;
   towerInfoStateData = TowerInfoDataSingleton::Instance()->GetStaticData(TowerLevelIndex);
-  const bool is_cleared = id<HighestTowerFloor(), is_locked = id> HighestTowerFloor();
+  const bool is_locked = id > HighestTowerFloor(), is_cleared = id < HighestTowerFloor();
   const bool is_repeat = is_cleared && tower.RepeatsFloors();
   SetText(TowerLevelId, ToText(id));
   SetShown(m_Mask, is_locked || (is_cleared && !is_repeat));
