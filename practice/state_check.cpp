@@ -232,7 +232,9 @@ List<std::string> DifferencesFromFreshLogin(PracticeServer& server) {
   if (AccountData::IsNull() || !Player().RoleInfo) return {"the client has no role"};
   Leaves client, fresh;
   AddFields(ClientState(), "", client);
-  AddFields(*server.FreshLogin(), "", fresh);
+  const Ref<DBPlayerInfo> login = server.FreshLogin();
+  if (!Player().gardenInfo) login->roleInfo->millInfo = nullptr;  // which was refused, and is asked for again
+  AddFields(*login, "", fresh);
   for (const auto& [path, value] : fresh) client.try_emplace(path, "0");
   List<std::string> differences;
   for (const auto& [path, value] : client) {

@@ -107,7 +107,6 @@ void CheckItem::Show(const Protocol::DBItemInfo& held, bool is_chosen) {
   const auto& garden = Player().gardenInfo;
   const bool is_one_away = garden && garden->identifyInfo && garden->identifyInfo->identifyId == id;
   cell->Init(id, ToText(held.itemNum - is_one_away), "");
-  cell->ifTips = false;
   SetShown(mark, is_chosen);
 }
 

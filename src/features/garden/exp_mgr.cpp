@@ -15,7 +15,7 @@ void ExpMgr::Awake() {
 }
 
 void ExpMgr::Init() {
-  SetText(_PrejectName, LanguageText(MillWorkUI::kNames[size_t(millid)]));
+  SetText(_PrejectName, LanguageText(MillWorkUI::_MillName[size_t(millid)]));
   PreShow(true);
 }
 

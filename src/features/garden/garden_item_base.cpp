@@ -27,6 +27,8 @@ void GardenRoom::OnBackClick() {
   PreShow(false);
 }
 
+void GardenRoom::ShowPoints() { GardenMgr::Instance()->gardenCanvas->ShowTipGardenCount(); }
+
 void GardenRoom::Redraw() {
   if (object()->IsActiveSelf()) PreShow(true);
 }
@@ -77,6 +79,6 @@ void GardenItemBase::LevelUpClick() {
 void GardenItemBase::FinishLevelClick() { GardenRequests::SendUpgradeReq(millid, true); }
 void GardenItemBase::OnWorkRes() { PreShow(true); }
 
-MEMBERS(GardenRoom, Component, Init, PreShow, OnBackClick)
+MEMBERS(GardenRoom, Component, Init, PreShow, OnBackClick, ShowPoints)
 MEMBERS(GardenItemBase, GardenRoom, millid, selectUI, WorkStartClick, WorkAccelerClick, ClickWorkFinishHead,
         UnLockClick, UnLockSort, LevelUpClick, FinishLevelClick, OnWorkRes)

@@ -73,6 +73,7 @@ void GardenMgr::Show(bool bShow) {
   if (!bShow) return DestroyCanvas();
   if (!Player().gardenInfo) return LoginRequests::SendGardenInfoReq();
   if (gardenCanvas) return gardenCanvas->PreShow();
+  CurActiveMill = kRoot;
   gardenCanvas.Open(object());
 }
 
@@ -133,7 +134,7 @@ void GardenMgr::Redraw() {
 
 void GardenMgr::OnGardenStartRes(Protocol::MillId building) {
   auto mill = CurActiveMill == building ? dynamic_cast<GardenItemBase*>(OpenRoom()) : nullptr;
-  if (mill) mill->OnWorkRes();
+  mill ? mill->OnWorkRes() : Redraw();
 }
 
 void GardenMgr::OnUpgradeRes(Protocol::MillId building, uint32_t level) {

@@ -10,6 +10,7 @@ class GardenRoom : public Component {
   virtual void Init() = 0;               // once, and draws it
   virtual void PreShow(bool bShow) = 0;  // shows and draws it, or hides it
   void OnBackClick();
+  void ShowPoints();  // what garden points are
 
  protected:
   void Redraw();  // unless the player has left it

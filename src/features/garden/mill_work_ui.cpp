@@ -51,7 +51,7 @@ void MillSlot::FinishWork() {
 // Tiles.
 
 void MillWorkUI::Start() {
-  SetText(nameText, LanguageText(kNames[size_t(millid)]));
+  SetText(nameText, LanguageText(_MillName[size_t(millid)]));
   Preshow();
 }
 
@@ -154,11 +154,11 @@ void MillWorkOfMine::HandleDownHeroLogic(const Protocol::MillItem& mill) {
 // The popup.
 
 void BuildLevelUI::Preshow(Protocol::MillId building, uint32_t level) {
-  SetText(BuildText, LanguageText(MillWorkUI::kNames[size_t(building)]));
+  SetText(BuildText, LanguageText(MillWorkUI::_MillName[size_t(building)]));
   SetText(LevelText, LanguageText("ScriptText254", level));
   SetText(TotalTime, LanguageText("ScriptText255", WorkTime(GardenRow(building), level)));
-  SetPicture(Build, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strGardenIcon +
-                                                                   MillWorkUI::kIcons[size_t(building)] + ".png"));
+  SetPicture(Build, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(
+                        ProjectFolderDefine::m_strGardenIcon + MillWorkUI::_MillIconName[size_t(building)] + ".png"));
 }
 
 void BuildLevelUI::Back() { Destroy(object()); }

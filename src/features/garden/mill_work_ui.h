@@ -31,12 +31,13 @@ class MillSlot : public WorkUnit {
 
 class MillWorkUI : public Component {
  public:
-  static constexpr const char* kNames[] = {
+  // Of the buildings by their id: language ids of the names, and the pictures of the popup.
+  static constexpr const char* _MillName[] = {
       "GardenSmithTitle", "GardenFountainTitle",  "GardenLabTitle",  "GardenFoodTitle", "GardenHuntTitle",
       "GardenMineTitle",  "GardenDiscoveryTitle", "GardenCookTitle", "GardenWoodTitle", "",
       "GardenHomeTitle"};
-  static constexpr const char* kIcons[] = {"Smithy",  "Point", "Dust",     "Food", "Hunt", "Mine",
-                                           "Explore", "Bake",  "Training", "",     "Check"};
+  static constexpr const char* _MillIconName[] = {"Smithy",  "Point", "Dust",     "Food", "Hunt", "Mine",
+                                                  "Explore", "Bake",  "Training", "",     "Check"};
 
   void Preshow();
   void OnClick_item();

@@ -3,9 +3,7 @@
 #include "account/account_data.h"
 #include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/garden_requests.h"
-#include "features/garden/garden_canvas.h"
 #include "features/garden/garden_level_panel.h"
-#include "features/garden/garden_mgr.h"
 #include "features/garden/garden_state.h"
 #include "features/garden/mill_work_ui.h"
 #include "features/garden/time_move.h"
@@ -101,9 +99,8 @@ void MineMgr::OnRefreshClick() {
 }
 
 void MineMgr::ShowRecharge() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::Diamond); }
-void MineMgr::ShowPoints() { GardenMgr::Instance()->gardenCanvas->ShowTipGardenCount(); }
 
 MEMBERS(MineOffer, WorkUnit, Bg, heroHead, EndTime, WordInfo, Finish, GardenMineWait, GardenMineInPro, GardenMineFinish,
         OnChooseClick, OnSpeedUpClick, OnCollectClick)
 MEMBERS(MineMgr, GardenItemBase, holes, levelPanel, LeftBg, _Diamond, _Yezi, _CurvsAll, _RefshText, SelectHeroC,
-        OnRefreshClick, ShowRecharge, ShowPoints, Awake)
+        OnRefreshClick, ShowRecharge, Awake)

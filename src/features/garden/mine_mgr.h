@@ -28,7 +28,6 @@ class MineMgr : public SingletonSmart<MineMgr, GardenItemBase> {
   void SelectHeroC(Object* obj);
   void OnRefreshClick();
   void ShowRecharge();
-  void ShowPoints();
   void Awake() override;
 
   List<Live<MineOffer>> holes;

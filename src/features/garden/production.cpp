@@ -26,7 +26,7 @@ std::string PictureOf(const GardenEventData& building, const Protocol::MillHole&
 // Places for heroes.
 
 void GardenItemSort::Init() {
-  SetText(gardenitem_txt, LanguageText(MillWorkUI::kNames[size_t(millid)]));
+  SetText(gardenitem_txt, LanguageText(MillWorkUI::_MillName[size_t(millid)]));
   PreShow(true);
 }
 
@@ -68,7 +68,7 @@ void GardenItemSort::NoLevelClick() { ShowHint("SlotOpenLevel"); }
 // By itself.
 
 void GardenItemSortNew::Init() {
-  SetText(gardenitem_txt, LanguageText(MillWorkUI::kNames[size_t(millid)]));
+  SetText(gardenitem_txt, LanguageText(MillWorkUI::_MillName[size_t(millid)]));
   SetPicture(itembg_img, MillResesLoad::GetMillIcon(info().Background));
   EventTriggerListener::Get(clickarea_obj)->onClick = [this](Object* area) { ClickWorkFinishHead(area); };
   PreShow(true);
