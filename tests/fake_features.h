@@ -1,9 +1,9 @@
 // Stands in for the managers of features that aren't built yet, and keeps what they were asked.
 //
-//   FakeFeatures features{"PokedexMgr", "PokedexMgr.rootCanvas"};
-//   features.answers["PokedexMgr.CheckHaveNew"] = true;
+//   FakeFeatures features{"TutorialMgr", "TutorialMgr.rootCanvas"};
+//   features.answers["TutorialMgr.CheckHaveNew"] = true;
 //   ...
-//   EXPECT_EQ(features.Take(), "PokedexMgr.Show(true)");
+//   EXPECT_EQ(features.Take(), "TutorialMgr.Show(true)");
 #pragma once
 
 #include "features/feature.h"

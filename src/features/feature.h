@@ -1,8 +1,8 @@
 // Scaffolding: a call to a manager that isn't built yet, written down where it will be needed.
 //
-//   Feature("PokedexMgr").Open("Show", true);                  // tells the player that there is no handbook yet
-//   SetShown(dot, Feature("PokedexMgr").Is("CheckHaveNew"));  // false
-//   Feature("PokedexMgr").Part("rootCanvas").Call("Refresh");  // does nothing
+//   Feature("TutorialMgr").Open("Show", true);                  // tells the player that there are no lessons yet
+//   SetShown(dot, Feature("TutorialMgr").Is("CheckHaveNew"));  // false
+//   Feature("TutorialMgr").Part("rootCanvas").Call("Refresh");  // does nothing
 //
 // It never reaches a real class; only a test's fake can answer (tests/fake_features.h). Built managers are called
 // directly, and naming one that isn't in unbuilt_managers.cpp throws.
@@ -49,8 +49,8 @@ class Feature {
   static bool Holds(const Value& answer);
   static int64_t Number(const Value& answer);
 
-  // Answers in the place of a manager ("PokedexMgr") or of a part ("PokedexMgr.rootCanvas"). It gets the member's name
-  // with the arguments, or with the new value of a field.
+  // Answers in the place of a manager ("TutorialMgr") or of a part ("TutorialMgr.rootCanvas"). It gets the member's
+  // name with the arguments, or with the new value of a field.
   using StandIn = std::function<Value(std::string_view member, const Values& values)>;
   static std::map<std::string, StandIn, std::less<>>& StandIns();
   static const std::set<std::string, std::less<>>& Unbuilt();

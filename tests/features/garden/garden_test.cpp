@@ -54,6 +54,7 @@ TEST_F(Garden, TheFountainWorksByItselfAndRises) {
   EXPECT_TRUE(Sees("Upgrade ready in"));
   ASSERT_TRUE(Push("btnBack"));
   EXPECT_TRUE(OnTile("Fountain", "Progress")->IsActive());
+  world.Run(3);
   EXPECT_TRUE(Sees("29m"));
   EXPECT_TRUE(Sees("Ready in 3h"));
   TakePictures("garden_upgrade");

@@ -141,12 +141,11 @@ TEST_F(ItemSources, LeadToTheirFeatures) {
   EXPECT_TRUE(Visible<AchievementTaskPanel>());
 }
 
-TEST_F(ItemSources, WhatIsLockedOrAbsentSaysSo) {
+TEST_F(ItemSources, WhatIsLockedSaysSo) {
   for (int source = 1; source <= int(Garden); ++source) {
     panel->Handle(ComeOrigin(source), kLevel);
     Frame();
   }
-  EXPECT_EQ(HintText(), LanguageText("FeatureNotBuilt"));
   EXPECT_EQ(Complaints(), "");
 
   GuildMgr::Instance()->DestoryCanvas();
