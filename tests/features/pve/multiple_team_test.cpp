@@ -32,7 +32,7 @@ TEST_F(Expedition, ATeamThatHasWonIsSpent) {
   Open();
   ASSERT_TRUE(Push("startButton"));
   EXPECT_EQ(HintText(), LanguageText("MutiTeamNotEdit"));
-  ASSERT_TRUE(Push("Edit team"));
+  ASSERT_TRUE(Then({"3", "Edit team"}));
   TakePictures("expedition_editor");
   for (UI_HeroIconPackageEvent* icon :
        PackageMgr::Instance()->packageCanvas->object()->AllBelow<UI_HeroIconPackageEvent>(false))

@@ -69,11 +69,14 @@ TEST_F(Sweeps, TheWantedItemsCountDownAndEveryAwardIsCredited) {
   GetItemPanel::Instance()->ShowPanel(101, 2);
   GetItemPanel::Instance()->HandleMainTask(401);
   ASSERT_TRUE(Push("Sweep"));
-  for (auto [button, wanted] : {std::pair{"sweepButton", "1"}, {"Sweep again", "0"}, {"Sweep again", "0"}}) {
-    ASSERT_TRUE(Push(button));
-    EXPECT_EQ(SweepNewMgr::Instance()->rootCanvas->m_tTargetItemDistanceText->text(), wanted);
-  }
+  auto wanted = [] { return SweepNewMgr::Instance()->rootCanvas->m_tTargetItemDistanceText->text(); };
+  ASSERT_TRUE(Push("sweepButton"));
+  EXPECT_EQ(wanted(), "1");
+  ASSERT_TRUE(Then({"×", "Sweep", "sweepButton"}));
+  EXPECT_EQ(wanted(), "0");
   TakePictures("wanted");
+  ASSERT_TRUE(Push("Sweep again"));
+  EXPECT_EQ(wanted(), "0");
 
   // Of a level that the client doesn't know.
   Command(

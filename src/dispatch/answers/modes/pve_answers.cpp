@@ -153,11 +153,14 @@ void ResetMultipleTeamLevel(const Protocol::ResetMultipleTeamLevelRes& answer) {
 }
 
 void EditMultipleTeamTeam(const Protocol::EditMultipleTeamTeamRes& answer) {
+  const MultipleTeamModel& event = TeamEvent();
+  // A new team takes the first free slot, whichever was chosen.
+  int32_t slot = event.m_CurrentTeamIndex;
+  while (slot > 0 && !event.GetCurrentDBTeamInfo(slot)) --slot;
   if (Refusal refusal{answer})
     refusal.Hint("edit_multiple_team_team_res.error_no.{0}");
   else
-    MultipleTeamCtrl::Instance()->TeamToggleItemonValueChanged(TeamEvent().m_CurrentChater,
-                                                               TeamEvent().m_CurrentTeamIndex);
+    MultipleTeamCtrl::Instance()->TeamToggleItemonValueChanged(event.m_CurrentChater, slot);
   UI_TeamSelectMgr::Instance()->ShowTeam();
 }
 

@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/pve_requests.h"
+#include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/daily_count.h"
 #include "features/pve/level_progress.h"
 #include "features/pve/level_widgets.h"
@@ -106,6 +107,7 @@ void SweepNewMgr::InitTargetItemArea(const RewardList& items) {
   for (const ReceiveItemData& item : items)
     if (item.m_uId == m_uiTargetItemID && !item.m_bIsScroll) gained += item.m_uCount;
   m_uiTargetItemCount -= std::min(gained, m_uiTargetItemCount);
+  AdvLevelSelectMgr::Instance()->SetSweepTargetItem(m_uiTargetItemID, m_uiTargetItemCount);
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(m_uiTargetItemID);
   SetShown(rootCanvas->m_goResultItemTip, true);
   rootCanvas->m_TargetItemIcon->Init(m_uiTargetItemID, "", "");
