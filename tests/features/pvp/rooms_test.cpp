@@ -46,9 +46,6 @@ TEST_F(RoomsTest, AFriendIsInvitedGetsReadyAndIsSentAway) {
 }
 
 TEST_F(RoomsTest, AGuestChangesHisTeamAndGetsReady) {
-  ASSERT_TRUE(TypeInto("Number", "7"));
-  ASSERT_TRUE(Push("Enter"));
-  EXPECT_EQ(HintText(), "That room can't be entered. Code 1");
   Command("room_invitation Briar");
   ASSERT_TRUE(Push("Confirm"));
   ASSERT_TRUE(Sees("Briar"));

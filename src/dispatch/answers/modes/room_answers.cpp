@@ -18,10 +18,6 @@ namespace RoomAnswers {
 
 // Whatever changes in the room comes with its notification, so most answers only end the wait.
 
-void RoomEnterRet(const Protocol::RoomEnterRet& answer) {
-  if (Refusal refusal{answer}) refusal.HintWithCode(LanguageText("RoomEnterRefused"));
-}
-
 void QuitRoomRet(const Protocol::QuitRoomRet& answer) {
   if (!Refusal{answer}) RoomMgr::Instance()->DestroyCanvas();
 }
@@ -67,7 +63,7 @@ void BalanceMatchAwardRes(const Protocol::BalanceMatchAwardRes& answer) {
 const RouteTable<"RoomAnswers"> kRoutes = {
     ROUTE(PID_GET_ROOM_INFO_RET, Lobby, EndsWait, Ignore),
     ROUTE(PID_CREATE_ROOM_RET, Lobby, EndsWait, Ignore),
-    ROUTE(PID_ROOM_ENTER_RET, Lobby, EndsWait, RoomEnterRet),
+    ROUTE(PID_ROOM_ENTER_RET, Lobby, EndsWait, Ignore),
     ROUTE(PID_QUIT_ROOM_RET, Lobby, EndsWait, QuitRoomRet),
     ROUTE(PID_KICK_OUT_ROOM_RET, Lobby, EndsWait, KickOutRoomRet),
     ROUTE(PID_RANDOM_ENTER_ROOM_RET, Lobby, EndsWait, Ignore),
