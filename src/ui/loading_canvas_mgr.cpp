@@ -70,7 +70,10 @@ void LoadingCanvasMgr::OnLoadFinish(Object* go) {
     scaler->m_referenceResolution = {standard_width, standard_height};
     scaler->Fit();
   }
-  if (canvas && !KeepsItsOrder(m_strCanvasName)) SetAllCanvas(go, canvasOrder += kOrderStep);
+  if (canvas && !KeepsItsOrder(m_strCanvasName)) {
+    canvasOrder += kOrderStep;
+    SetAllCanvas(go, std::max(canvasOrder, OrderAboveOpenScreens()));
+  }
 
   LobbyView& lobby = LobbyView::Current();
   if (lobby.Exists()) {
@@ -94,6 +97,16 @@ void LoadingCanvasMgr::OnLoadFinish(Object* go) {
   if (canvas)
     DebugOutput::Log("LoadingCanvasMgr.OnLoadFinish() CanvasName=" + canvas->name() +
                      " Order=" + std::to_string(canvas->SortingOrder()));
+}
+
+// The count starts again with the lobby, over which a small screen may still be open.
+int LoadingCanvasMgr::OrderAboveOpenScreens() const {
+  int order = 0;
+  for (const auto& screen : LoadCanvasList)
+    if (Canvas* canvas = screen ? screen->FirstBelow<Canvas>() : nullptr;
+        canvas && !KeepsItsOrder(ScreenName(screen->name())))
+      order = std::max(order, canvas->SortingOrder() + kOrderStep);
+  return order;
 }
 
 void LoadingCanvasMgr::SetAllCanvas(Object* go, int order) {

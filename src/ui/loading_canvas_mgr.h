@@ -54,6 +54,7 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
   std::string m_strCanvasName;
 
  private:
+  int OrderAboveOpenScreens() const;
   void ShowLast();
   void ReleaseOnSmallDevice();
 };

@@ -83,7 +83,7 @@ void ShopMgr::UpdateShopShow(eShopToggleType shopType, int32_t subTogIndex) {
 
 void ShopMgr::UpdateCurrentPanel() { UpdateShopShow(curShopType, curSubTogIndex); }
 
-MEMBERS(ShopMgr, Component, rootCanvas, popupCanvas, propCanvas, curShopType, curSubTogIndex, isDrawScroll,
-        isBuyMonthCard, isBuyGift, preShopType, preSubTogIndex, prePageNum, preGoodsId, Show, EnterShopRes, ShowTab,
-        ShowRechargePanel, ShowExchangeShop, (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)),
-        UpdateShopShow, UpdateCurrentPanel, HideBuyPanel, OnBuyClick, ShowSkinModelPanel, ShowPropCanvas, ShowItemTip)
+MEMBERS(ShopMgr, Component, rootCanvas, popupCanvas, propCanvas, curShopType, curSubTogIndex, isDrawScroll, preShopType,
+        preSubTogIndex, prePageNum, preGoodsId, Show, EnterShopRes, ShowTab, ShowRechargePanel, ShowExchangeShop,
+        (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)), UpdateShopShow, UpdateCurrentPanel,
+        HideBuyPanel, OnBuyClick, ShowSkinModelPanel, ShowPropCanvas, ShowItemTip)

@@ -63,8 +63,7 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   eShopToggleType curShopType{};
   int32_t curSubTogIndex = 0;
 
-  // What the purchase in flight is, from the request to its answer.
-  bool isDrawScroll = false, isBuyMonthCard = false, isBuyGift = false;
+  bool isDrawScroll = false;  // cards are being drawn: from the request to its answer
 
   eShopToggleType preShopType{};
   int32_t preSubTogIndex = 0, prePageNum = 0;

@@ -63,6 +63,33 @@ TEST_F(Recharging, TicketsBecomeDiamondsAndTheLaddersPay) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(Recharging, TheShopSellsTicketsAndItsDotsGoWithTheLastClaim) {
+  ASSERT_TRUE(Go({"Shop", "Gifts"}));
+  const auto& lobby_dot = UI_LobbyEvent::Instance()->shopHint;
+  EXPECT_TRUE(Dot(lobby_dot)) << "the gift of the day";
+  ASSERT_TRUE(Then({"Open", "Take it"}));
+  TakePictures("shop_gifts");
+  ASSERT_TRUE(Push("addBtnObj")) << "beside the tickets";
+  ASSERT_TRUE(Push("328 tickets"));
+  TakePictures("shop_tickets");
+  ASSERT_TRUE(Then({"Diamonds", "1360 diamonds the first time"}) && Confirm());
+  EXPECT_TRUE(Sees("680 diamonds") && Sees("40 more"));
+  TakePictures("shop_diamonds");
+  for (const char* page : {"Rewards", "Season"}) {
+    ASSERT_TRUE(Push(page));
+    while (Pressable("Claim")) ASSERT_TRUE(Push("Claim"));
+  }
+  TakePictures("shop_season");
+  ASSERT_TRUE(Then({"Gifts", "Small Travel Bag", "x1"}));
+  EXPECT_TRUE(Sees("0 of 1 left today"));
+  Press(Key::Escape);
+  EXPECT_FALSE(Dot(lobby_dot));
+  EXPECT_TRUE(AllIsWell());
+  Command("skip 1 day");
+  Return();
+  EXPECT_TRUE(Dot(lobby_dot)) << "a new day";
+}
+
 TEST_F(Recharging, TiersTellWhatIsLeftAndWaitForTheirTarget) {
   servers.Do("set_stat('TotalRecharge', 1995) set_stat('TotalRechargeAward', 1) set_stat('TimeRechargeAward', 1)");
   ASSERT_TRUE(Go({"VIP", "Recharge", "Rewards"}));
@@ -137,15 +164,12 @@ TEST_F(Recharging, AVipLevelComesWithTheNextLoginAndBringsItsGift) {
 TEST_F(Recharging, TheFirstGiftIsAHeroByChoice) {
   ASSERT_TRUE(Go({"First gift", "What else is in it"}));
   TakePictures("first_award");
-  EXPECT_TRUE(Pressable("Get tickets"));
-  Command("recharge 1");
+  ASSERT_TRUE(Then({"Get tickets", "6 tickets", "btnBack"}));
   EXPECT_TRUE(Pressable("Claim")) << "the open screen hears of the recharge";
   ASSERT_TRUE(Push("backdrop")) << "a press beside the window closes it";
   EXPECT_FALSE(RechargeMgr::Instance()->_canvas);
-  EXPECT_TRUE(Pressable("Get diamonds")) << "the gift asks for diamonds, and is filled once";
+  ASSERT_TRUE(Then({"Get diamonds", "120 diamonds the first time", "m_GoConfirm", "btnBack"}));
   Press(Key::Escape);
-
-  Command("set_stat_flag('RechargeFlag', 0)");
   ASSERT_TRUE(Then({"First gift", "Choose a hero"}));
   TakePictures("first_hero");
   const uint32_t fragments = Player().GetItemCount(6012), gold = Role().gold;

@@ -90,7 +90,6 @@ void BuyGiftPanel::ShowRechargePanel(RowRef<RechargeGiftbagInfoStaticData> rgs, 
 }
 
 void BuyGiftPanel::OnRechargeBuyClick() {
-  ShopMgr::Instance()->isBuyGift = true;
   RechargeRequests::BuyRechargeGoodsReq(curRechargeData->m_uiRechargeID);
   OnCloseClick();
 }

@@ -109,7 +109,6 @@ void UI_MonthCardBase::Buy() {
   auto goods = Goods();
   if (!goods) return;
   if (!Price::InTickets(goods->m_uiPrice).CanPay()) return OfferTickets();
-  ShopMgr::Instance()->isBuyMonthCard = true;
   RechargeRequests::BuyRechargeGoodsReq(goods->m_uiID);
 }
 
