@@ -1,5 +1,7 @@
 -- What heroes wear, and the hero and the background that the lobby shows.
 
+require("answers.collection") -- deals the heroes who wear it
+
 local appearance = {}
 
 local ORCHARD, OBSERVATORY, SNOW = 2, 3, 4 -- backgrounds; BackgroundInfo tells the player how each is won
