@@ -4,6 +4,7 @@
 #include "features/heroes/skins/change_drawing.h"
 #include "features/heroes/skins/skin_panel.h"
 #include "features/heroes/with_heroes.h"
+#include "features/shop/draws/hero_show_canvas.h"
 #include "lobby/lobby_background.h"
 
 namespace {
@@ -27,9 +28,11 @@ TEST_F(HeroAppearance, TheButtonsFollowTheSkinInTheMiddle) {
   ASSERT_TRUE(Push("→"));
   EXPECT_FALSE(Pressable("Wear") || Pressable("Set for the lobby"));
   TakePictures("SkinLocked");
-  Command(
-      "send('ChangeHeroSkinRes', { opHero = hero_update(require('answers.hero_appearance').unlock_skin(100102)) })");
-  EXPECT_EQ(Details().currentModelSkinIndex, 2u);
+  ASSERT_TRUE(Push("To the shop") && Push("Harbour Watch") && Push("x10"));
+  Press(Key::Escape);
+  ASSERT_TRUE(Push("Video"));
+  ASSERT_TRUE(ReachVisible<HeroShowCanvas>() && Push("Tap to continue"));
+  EXPECT_EQ(Details().currentModelSkinIndex, 2u) << "the tab comes back as it was left";
   EXPECT_TRUE(Pressable("Wear"));
   ASSERT_TRUE(Push("Set for the lobby") && Push("Full drawing"));
   EXPECT_EQ(OwnedHero(kMira)->currentSkin, 2u);

@@ -5,6 +5,7 @@
 #include "features/heroes/raising/rank_up.h"
 #include "features/heroes/with_heroes.h"
 #include "features/shared/prepare_fight.h"
+#include "features/shop/buying/buy_scroll_pack_panel.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_slots.h"
@@ -85,7 +86,12 @@ TEST_F(HeroDetails, TheGuideLeadsToItsCardsAndGivesTheSkinTabBack) {
   EXPECT_TRUE(Sees("Isolde"));
   TakePictures("GuideMates");
   ASSERT_TRUE(Push("Counters"));
-  EXPECT_TRUE(Pressable("cardPackage"));
+  EXPECT_TRUE(Sees("x300"));
+  ASSERT_TRUE(Push("cardPackage"));
+  TakePictures("GuidePack");
+  EXPECT_TRUE(BuyScrollPackPanel::Instance()->rootCanvas);
+  Press(Key::Escape);
+  Settle();
   Press(Key::Escape);
   EXPECT_TRUE(Push("Full drawing"));
 }

@@ -1,4 +1,3 @@
-#include "dispatch/requests/deck_requests.h"
 #include "features/cards/card_lists.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/heroes/look/hero_simple_panel.h"
@@ -65,9 +64,9 @@ TEST_F(LookingAtHeroes, TheViewsKeepWhatTheyShowButTheArenaSetIsReplaced) {
 
 TEST_F(LookingAtHeroes, ACopiedTeamGetsTheCopiedDeck) {
   Begin();
-  DeckRequests::TeamDetailInfoReq(std::stoull(Command("cast.all()[3].roleId")));
-  Settle();
+  ASSERT_TRUE(Push("Ranking") && Push("Team", 2));
   TakePictures("LookTeam");
+  EXPECT_TRUE(Sees(Command("cast.all()[3].name")));
   const List<uint32_t> heroes = HeroPanel::Instance()->mLookTeamCanvas->heroIdList;
   const size_t decks = PlayerDecks().size();
   ASSERT_TRUE(Push("heroIconList"));
@@ -78,8 +77,7 @@ TEST_F(LookingAtHeroes, ACopiedTeamGetsTheCopiedDeck) {
   ASSERT_TRUE(Push("Heroes too") && Push("Copy the deck") && Push("m_GoConfirm"));
   EXPECT_EQ(HintText(), "") << "no success is told before the answer";
   Command("refuse = {}");
-  DeckRequests::TeamDetailInfoReq(std::stoull(Command("cast.all()[3].roleId")));
-  ASSERT_TRUE(Push("Heroes too") && Push("Copy the deck"));
+  ASSERT_TRUE(Push("Team", 2) && Push("Heroes too") && Push("Copy the deck"));
   EXPECT_EQ(HintText(), "The deck has been copied.");
   ASSERT_EQ(PlayerDecks().size(), decks + 1);
   EXPECT_EQ(Player().GetTeamInfo(1)->heros, heroes);

@@ -17,9 +17,12 @@
 namespace HeroAppearanceAnswers {
 
 void ChangeSkinRes(const Protocol::ChangeHeroSkinRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
-  Gains().AddAsNew(answer.opHero).Apply();
-  if (auto skins = UI_SkinPanel::Instance()) skins->UpdateSkinData();
+  if (Refusal refusal{answer}) {
+    refusal.Box<Protocol::HeroUpgradeError>();
+  } else {
+    Gains().AddAsNew(answer.opHero).Apply();
+    if (auto skins = UI_SkinPanel::Instance()) skins->UpdateSkinData();
+  }
   if (auto details = UI_DetailPanel::Instance()) details->UpdateCurrentPanelData();
 }
 

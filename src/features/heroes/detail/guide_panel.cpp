@@ -7,9 +7,9 @@
 #include "features/heroes/detail/detail_canvas.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/shop/buying/buy_scroll_pack_panel.h"
+#include "features/shop/stock_show.h"
 #include "foundation/language_text.h"
 #include "tables/hero_guides.h"
-#include "tables/shop.h"
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/items/scroll_card_base.h"
@@ -30,7 +30,6 @@ void ShowTeammates(GuidePanelCanvas& screen, const std::array<GuideCardsPage::En
 
 void GuideCardsPage::Show(const std::array<Entry, 3>& cards, Entry pack) {
   auto goods = ShopStaticDataSingleton::Instance()->GetStaticData(pack.id);
-  shopId = goods ? pack.id : 0;
   for (size_t i = 0; i < cards.size(); ++i) {
     const bool is_pack = goods && i + 1 == cards.size(), is_card = !is_pack && CardRow(cards[i].id);
     SetShown(cardList[i], is_card);
@@ -39,6 +38,7 @@ void GuideCardsPage::Show(const std::array<Entry, 3>& cards, Entry pack) {
     if (i < getOjb.size()) SetShown(getOjb[i], is_card && Player().IsExistScroll(cards[i].id));
   }
   SetShown(cardPackage, bool(goods));
+  if (goods) cardPackage->UpdateData({.shopData = goods});
 }
 
 void GuideCardsPage::OnCardClick(int32_t index) {
@@ -46,7 +46,7 @@ void GuideCardsPage::OnCardClick(int32_t index) {
     const uint32_t card = cardList[size_t(index)]->m_uiScrollId;
     UI_ScrollDetailsMgr::Instance()->Show(card, Player().GetScrollCount(card), true, false);
   } else {
-    BuyScrollPackPanel::Instance()->ShowPanel(ShopStaticDataSingleton::Instance()->GetStaticData(shopId));
+    BuyScrollPackPanel::Instance()->ShowPanel(cardPackage->offer.shopData);
   }
 }
 
@@ -93,7 +93,7 @@ void GuidePanelMgr::ShowPanel(int32_t index) {
                                    {guide.m_uiCounterShopID, guide.m_sCounterShopNote});
 }
 
-MEMBERS(GuideCardsPage, Component, cardList, cardDescList, getOjb, cardPackage, shopId, OnCardClick)
+MEMBERS(GuideCardsPage, Component, cardList, cardDescList, getOjb, cardPackage, OnCardClick)
 MEMBERS(GuidePanelCanvas, Component, toggleList, subPanelList, cardsPage, countersPage, heroIconList, heroDescTextList,
         JobPositionList, OnToggleClick, Hide)
 MEMBERS(GuidePanelMgr, Component, rootCanvas, heroId, Show, OnToggleClick, DestroyCanvas)

@@ -8,6 +8,7 @@ class ScrollCardBase;
 class Text;
 class Toggle;
 class UI_HeroIconShow;
+class UI_StockShow;
 
 // Three cards with their notes; a pack of the shop may take the third card's place.
 class GuideCardsPage : public Component {
@@ -23,8 +24,7 @@ class GuideCardsPage : public Component {
   List<Live<ScrollCardBase>> cardList;
   List<Live<Text>> cardDescList;
   List<Live<Object>> getOjb;  // optional marks on the cards that the player owns
-  Live<Object> cardPackage;
-  uint32_t shopId = 0;
+  Live<UI_StockShow> cardPackage;
 };
 
 class GuidePanelCanvas : public Component {
