@@ -26,6 +26,7 @@
 #include "features/events/monthly/month_multi_mgr.h"
 #include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
+#include "features/guides/strengthen_mgr.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/heroes/raising/equipment.h"
 #include "features/heroes/raising/star_level_up.h"
@@ -279,7 +280,7 @@ struct Features : UiFeatures {
     if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", screen_opened);
   }
   bool HoldsScreenOrder() override {
-    if (Feature("StrengthenCanvas")) return true;
+    if (auto guide = StrengthenMgr::Instance(); guide && guide->rootCanvas) return true;
     if (auto tasks = TaskMgr::Instance(); tasks && tasks->rootCanvas) return true;
     return !SevenDayTaskMgr::IsNull() && SevenDayTaskMgr::Instance()->rootCanvas;
   }

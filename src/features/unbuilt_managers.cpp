@@ -44,8 +44,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "BattleTutorial_SecondBattle",
       "BattleTutorial_SixBattle",
       "BattleTutorial_ThirdBattle",
-      "NextSystemMgr",
-      "StrengthenCanvas",
       "TutorialBattleMgr",
       "TutorialMgr",
       "TutorialTeamMgr",

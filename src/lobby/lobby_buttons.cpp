@@ -8,11 +8,12 @@
 #include "features/events/event_mgr.h"
 #include "features/events/score_mgr.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
-#include "features/feature.h"
 #include "features/garden/garden_mgr.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/role/role_mgr.h"
+#include "features/guides/next_system_mgr.h"
+#include "features/guides/strengthen_mgr.h"
 #include "features/guild/guild_mgr.h"
 #include "features/heroes/skins/change_drawing.h"
 #include "features/mail/mail_box_mgr.h"
@@ -119,10 +120,10 @@ void UI_LobbyEvent::OnPokedexClick() { PokedexMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnMaterialClick() { BagMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnSummonClick() { RoleMgr::Instance()->LoadRoleCanvas(true); }
 void UI_LobbyEvent::OnMailBoxClick() { MailBoxMgr::Instance()->Show(true); }
-void UI_LobbyEvent::OnStrengthenClick() { Feature("StrengthenCanvas").Open("Show", true); }
+void UI_LobbyEvent::OnStrengthenClick() { StrengthenMgr::Instance()->Show(true); }
 void UI_LobbyEvent::OnNoviceCollectionClick() { NoviceCollectionMgr::Instance()->Show(); }
 void UI_LobbyEvent::OnTaskClick() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
-void UI_LobbyEvent::OnForeshowClick() { Feature("NextSystemMgr").Open("ShowPanel"); }
+void UI_LobbyEvent::OnForeshowClick() { nextSystemPanel->ShowPanel(); }
 void UI_LobbyEvent::OnFirstRechargeClick() { FirstChargeMgr::Instance()->ShowPanel(); }
 void UI_LobbyEvent::OnFirstBuyClick() { CommonPanel::Instance()->LoadFirstBuyCanvas(true); }
 void UI_LobbyEvent::OnVipClick() { VipMgr::Instance()->Show(); }

@@ -13,6 +13,7 @@
 #include "engine/sprite.h"
 #include "engine/template.h"
 #include "features/feature.h"
+#include "features/guides/next_system_mgr.h"
 #include "features/notices/notice_receiver.h"
 #include "features/situation.h"
 #include "foundation/debug_output.h"
@@ -206,6 +207,7 @@ void UI_LobbyEvent::RefreshName() {
 
 void UI_LobbyEvent::UpdatePlayerLvShow() {
   roleLvText->SetText(std::to_string(Level()));
+  UpdateNextSystemShow();
   if (PlayerExpInfoStaticDataSingleton::IsNull()) return;
   const bool is_highest = Level() >= uint32_t(ConfigValue("MaxLevel"));
   SetShown(objLvMax, is_highest);
@@ -218,8 +220,9 @@ void UI_LobbyEvent::UpdateMainBg() { ShowLobbyBackground(*bgImage, LobbyBackgrou
 
 void UI_LobbyEvent::UpdateNextSystemShow() {
   const NextSystemStaticDataSingleton& table = *NextSystemStaticDataSingleton::Instance();
-  if (auto next = table.GetStaticData(); next && Level() < table.MaxLv())
-    SetPicture(nextSystemIconImage, AtlasResMgr::Instance()->GetStrengthenIcon(next->m_strIcon));
+  const auto next = Level() < table.MaxLv() ? table.GetStaticData() : nullptr;
+  SetShown(nextSystemBtn, next != nullptr);
+  if (next) SetPicture(nextSystemIconImage, AtlasResMgr::Instance()->GetStrengthenIcon(next->m_strIcon));
 }
 
 void UI_LobbyEvent::SetAdventureEffect() {
@@ -256,9 +259,9 @@ MEMBERS(UI_LobbyEvent, Component, ShowLobby, IsRootShow, ShowParticle, RefreshNa
         CloseHeroTalk, StopHeroTalkVoice, lobbyCanvas, mainRoot, particleList, gameCommonUnit, roleNameText, roleLvText,
         levelBagTimeText, timeGiftTimeText, roleExpFillImage, bgImage, nextSystemIconImage, objLvMax,
         testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj, tipShow, nextSystemPanel,
-        m_AutoRem, shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind, sevenDayTaskRemind,
-        pushGiftRemind, pvpRemind, phoneHint, timeLimitGiftRemind, firstRechargeRemind, teamHeroHint, summonRemind,
-        m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind, firstRechargeBtn, levelBagBtnObj,
-        levelBagStaminaBtn, levelBagGoldBtn, objDailyLogon, heroImage, heroNameText, heroNameTextFemale,
+        nextSystemBtn, m_AutoRem, shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind,
+        sevenDayTaskRemind, pushGiftRemind, pvpRemind, phoneHint, timeLimitGiftRemind, firstRechargeRemind,
+        teamHeroHint, summonRemind, m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind, firstRechargeBtn,
+        levelBagBtnObj, levelBagStaminaBtn, levelBagGoldBtn, objDailyLogon, heroImage, heroNameText, heroNameTextFemale,
         talkContentText, objMale, objFemale, heroTalkContainer, changeBtnGroup, heroImagePosSequence,
         heroImageAlphaSequence, curTalkHeroId, isPlayHeroTalk, waitLen, curVoiceStr)

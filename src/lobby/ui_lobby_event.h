@@ -12,6 +12,7 @@
 
 class AlphaSequence;
 class GameCommonUnit;
+class NextSystemMgr;
 class PosSequence;
 struct HeroTalkLangStaticData;
 
@@ -78,8 +79,9 @@ class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
   Live<Image> roleExpFillImage, bgImage, nextSystemIconImage;
   Live<Object> objLvMax, testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj;
   Live<Text> tipShow;  // the suggestion
-  Live<Component> nextSystemPanel;
-  bool m_AutoRem = false;  // the cards open on their recommended decks; their screen clears it
+  Live<NextSystemMgr> nextSystemPanel;
+  Live<Object> nextSystemBtn;  // hidden once everything is open
+  bool m_AutoRem = false;      // the cards open on their recommended decks; their screen clears it
 
   Live<Object> shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind, sevenDayTaskRemind,
       pushGiftRemind, pvpRemind, phoneHint, timeLimitGiftRemind, firstRechargeRemind, teamHeroHint, summonRemind,

@@ -5,6 +5,7 @@
 #include "driver.h"
 #include "engine/canvas.h"
 #include "fake_features.h"
+#include "features/guides/strengthen_mgr.h"
 #include "net/protocol/account.h"
 #include "tables/language.h"
 #include "tables/message_boxes.h"
@@ -74,15 +75,17 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
 
 TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   MakeLobby();
-  FakeFeatures features{"TutorialMgr", "StrengthenCanvas"};
+  FakeFeatures features{"TutorialMgr"};
   features.answers["TutorialMgr.CheckInForceTutorial"] = true;
   managers->Add<MessageHandler>()->m_bWaitingBattleStart = true;
   OpenFullScreen();
   EXPECT_EQ(features.Take(), "TutorialMgr.StepEvent(99)");
 
+  auto* guide = managers->Add<StrengthenMgr>();
+  guide->rootCanvas.Open(managers);
   screens().ResetCanvasOrder();
-  EXPECT_EQ(screens().GetCanvasOrder(), 10) << "the guide is open";
-  Feature::StandIns().erase("StrengthenCanvas");
+  EXPECT_EQ(screens().GetCanvasOrder(), 20) << "the guide is open";
+  guide->DestroyCanvas();
   screens().ResetCanvasOrder();
   EXPECT_EQ(screens().GetCanvasOrder(), 0);
   EXPECT_FALSE(lobby_shown) << "a battle is about to start";

@@ -1,180 +1,95 @@
 #include "features/guides/strengthen_mgr.h"
 
 #include "account/account_data.h"
-#include "dispatch/requests/friend_requests.h"
-#include "engine/button.h"
-#include "features/activities/hub/activity_mgr.h"
-#include "features/cards/scroll_canvas.h"
-#include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
-#include "features/friends/friend_mgr.h"
-#include "features/garden/garden_mgr.h"
-#include "features/garden/garden_state.h"
-#include "features/gates/unlock_set_helper.h"
-#include "features/growth/role/role_mgr.h"
-#include "features/guild/guild_mgr.h"
-#include "features/pve/adventure/map_book_select_mgr.h"
-#include "features/pve/daily/daily_event_mgr.h"
-#include "features/pve/daily/daily_mission_mgr.h"
-#include "features/pvp/arena/arena_canvas.h"
-#include "features/pvp/arena/arena_mgr.h"
-#include "features/pvp/hub/pvp_panel_mgr.h"
-#include "features/shop/shop_mgr.h"
-#include "features/shop/summon/shop_summon_mgr.h"
-#include "features/tasks/task_mgr.h"
-#include "features/teams/package_mgr.h"
+#include "account/hero_unlock_helper.h"
+#include "engine/scroll_view.h"
+#include "engine/text.h"
+#include "engine/toggle.h"
 #include "foundation/language_text.h"
-#include "lobby/currency/power_panel.h"
-#include "ui/hint_mgr.h"
-#include "ui/ui_lobby_singleton.h"
+#include "lobby/currency/game_common_unit.h"
+#include "tables/feature_gates.h"
+#include "tables/hero_growth.h"
+#include "tables/heroes.h"
+#include "tables/pets.h"
+#include "tables/scrolls.h"
+#include "ui/fill.h"
+#include "ui/fill_rows.h"
+#include "ui/icons/head_icon.h"
 
 namespace {
 
-constexpr uint32_t kWeekdayEventLevel = 25, kPvpLevel = 10, kSmithyLevel = 11;
-constexpr float kOpeningSeconds = 0.1f, kGardenSeconds = 1;  // until the opened screen can be steered
-
-void OpenAdventureAt(eMapBookSelectState page) {
-  UILobbySingleton::Instance()->MapBookSelectState = page;
-  MapBookSelectMgr::Instance()->Show();
+void ShowShare(Text* has, Text* total, size_t owned, size_t all) {
+  SetText(has, std::to_string(owned));
+  SetText(total, std::to_string(all));
 }
 
-Routine RunLater(float seconds, std::function<void()> step) {
-  co_await Seconds{seconds};
-  step();
+// A feature with a battle level opens by that as well.
+bool IsYetToOpen(const NextSystemStaticData& feature) {
+  return feature.m_uLvLimit > Player().RoleInfo->level &&
+         (feature.m_uLevel == 0 || !HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, feature.m_uLevel));
 }
 
 }  // namespace
 
 void StrengthenMgr::Awake() { SetInstance(this, false); }
 
-void StrengthenMgr::After(float seconds, std::function<void()> step) {
-  StartRoutine(RunLater(seconds, std::move(step)));
+void StrengthenMgr::Show(bool show) {
+  if (!show) return DestroyCanvas();
+  if (rootCanvas || !rootCanvas.Open(object())) return;
+  InitBaseInfo();
+  rootCanvas->listTabToggle[0]->SetOn(true);
+  OnToggleClick(0);
+  rootCanvas->gameCommonUnit->UpdateData();
 }
 
-void StrengthenMgr::JumpToOther(uint32_t jumpId) {
-  // clang-format off
-  switch (jumpId) {
-    case 1: case 11: case 14: return JumpToAdv();
-    case 2: case 12: return JumpToTask();
-    case 3: return JumpToSummon();
-    case 4: return JumpToHeroCopy();
-    case 5: return JumpToShop(eShopToggleType::Scroll);
-    case 6: return JumpToScrollCompound();
-    case 7: case 8: return JumpToTeamBuild();
-    case 9: return JumpToPet();
-    case 10: return JumpToBuyDiamond();
-    case 13: return JumpToBuyGold();
-    case 15: return JumpToDevil();
-    case 16: return JumpToPvpArea();
-    case 17: return JumpToHonorShop();
-    case 18: return JumpToGuildWish();
-    case 19: return JumpToPvpRank();
-    case 20: return JumpToSchool();
-    case 21: return JumpToTimeRewards();
-    case 22: return JumpToBlackSmithShop();
-    case 23: return JumpToPvp();
+void StrengthenMgr::DestroyCanvas() { rootCanvas.Close(); }
+
+void StrengthenMgr::InitBaseInfo() {
+  const StrengthenCanvas& screen = *rootCanvas;
+  const Protocol::DBRoleInfo& role = *Player().RoleInfo;
+  screen.headIcon->UpdateData(role.iconId, role.iconFrame, false);
+  SetText(screen.textPlayerName, role.name);
+  SetText(screen.textPlayerLv, std::to_string(role.level));
+
+  ShowShare(screen.textHeroHasCount, screen.textHeroTotalCount, Player().Heros.size(),
+            HeroStaticDataSingleton::Instance()->countShow);
+  const auto cards = ScrollStaticDataSingleton::Instance()->GetAllScrollsList();
+  const auto is_owned = [](const auto& card) { return Player().GetScrollCount(card->scrollId) > 0; };
+  ShowShare(screen.textScrollHasCount, screen.textScrollTotalCount, size_t(std::ranges::count_if(cards, is_owned)),
+            cards.size());
+  const auto& pets = PetInfoStaticDataSingleton::Instance()->m_mapStaticData;
+  const auto is_free = [](const PetInfo& pet) { return Player().GetActorLock(pet.m_uiID); };
+  ShowShare(screen.textPetHasCount, screen.textPetTotalCount, size_t(std::ranges::count_if(pets, is_free)),
+            pets.size());
+
+  const List<std::string> names = StrengthenStaticDataSingleton::Instance()->GetTypeName();
+  for (size_t tab = 0; tab < names.size() && tab < screen.listTabText.size(); ++tab) {
+    SetText(screen.listTabText[tab], LanguageText(names[tab]));
+    SetText(screen.listTabTextOn[tab], LanguageText(names[tab]));
   }
-  // clang-format on
 }
 
-void StrengthenMgr::JumpToMapBook() { OpenAdventureAt(eMapBookSelectState::Model); }
-void StrengthenMgr::JumpToAdv() { OpenAdventureAt(eMapBookSelectState::Adv); }
-
-void StrengthenMgr::JumpToSchool() {
-  OpenAdventureAt(eMapBookSelectState::College);
-  After(kOpeningSeconds, [this] {
-    if (auto& map = MapBookSelectMgr::Instance()->rootCancas) OnPveAddJumpBack(map->btnBack);
-  });
+void StrengthenMgr::OnToggleClick(int32_t index) {
+  const StrengthenCanvas& screen = *rootCanvas;
+  if (size_t(index) == screen.listTabToggle.size()) return OnClickNextOpen();
+  const auto& advice = StrengthenStaticDataSingleton::Instance()->GetDataListByType(eStrengthenType(index + 1));
+  FillRows<StrengthenItemBase>(*screen.strengthenItemBase, advice.size(),
+                               [&](StrengthenItemBase& entry, size_t i) { entry.UpdateData(advice[i]); });
+  SetShown(screen.emptyText, false);
+  screen.strengthenItemContainer->SetVerticalPosition(1);
 }
 
-void StrengthenMgr::JumpToDaily() { DailyMissionMgr::Instance()->Show(); }
-void StrengthenMgr::JumpToHeroCopy() { JumpToDaily(); }
-
-void StrengthenMgr::JumpToDevil() {
-  if (HasLevelWithTip(kWeekdayEventLevel)) DailyEventMgr::Instance()->Show();
+void StrengthenMgr::OnClickNextOpen() {
+  auto features = NextSystemStaticDataSingleton::Instance()->m_listById;
+  std::erase_if(features, [](const auto& feature) { return !IsYetToOpen(*feature); });
+  FillRows<StrengthenItemBase>(*rootCanvas->strengthenItemBase, features.size(),
+                               [&](StrengthenItemBase& entry, size_t i) { entry.UpdateOpenInfoData(features[i]); });
+  SetShown(rootCanvas->emptyText, features.empty());
 }
 
-void StrengthenMgr::JumpToTask() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }
-
-void StrengthenMgr::JumpToTimeRewards() {
-  ActivityMgr::Instance()->Show(ActivityMgr::eState::GetStamina);
-  ActivityMgr::Instance()->OnToggleClick(ActivityMgr::eState::TimeBonus);
-}
-
-void StrengthenMgr::JumpToTeamBuild() { PackageMgr::Instance()->Show(); }
-
-void StrengthenMgr::JumpToScrollCompound() {
-  UI_ScrollMgr& cards = *UI_ScrollMgr::Instance();
-  cards.Show(false);
-  if (cards.rootCanvas) cards.rootCanvas->scrollEvent->OnCompoundClick();
-}
-
-void StrengthenMgr::JumpToPet() { RoleMgr::Instance()->LoadRoleCanvas(true); }
-void StrengthenMgr::JumpToGarden() { GardenMgr::Instance()->Show(true); }
-
-void StrengthenMgr::JumpToBlackSmithShop() {
-  JumpToGarden();
-  After(kGardenSeconds, [] {
-    if (HasLevelWithTip(kSmithyLevel)) GardenMgr::Instance()->ShowCanvas(kSmithy);
-  });
-}
-
-void StrengthenMgr::JumpToSummon() { ShopSummonMgr::Instance()->Show(); }
-
-void StrengthenMgr::JumpToShop(eShopToggleType type) { ShopMgr::Instance()->ShowTab(type); }
-
-void StrengthenMgr::JumpToHonorShop() {
-  JumpToShop(eShopToggleType::None);
-  After(kOpeningSeconds, [] { ShopMgr::Instance()->UpdateShopShow(eShopToggleType::Recharge, 0); });
-}
-
-void StrengthenMgr::JumpToBuyDiamond() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::Diamond); }
-void StrengthenMgr::JumpToBuyGold() { PowerPanel::Instance()->ShowGoldPanel(); }
-void StrengthenMgr::JumpToBuyStamina() { PowerPanel::Instance()->ShowStaminaPanel(); }
-
-void StrengthenMgr::JumpToPvp() { UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::None); }
-
-void StrengthenMgr::JumpToPvpRank() {
-  if (!HasLevelWithTip(kPvpLevel)) return;
-  UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::Rank);
-  After(kOpeningSeconds, [this] {
-    if (auto& hub = UI_PVPPanelMgr::Instance()->rootCanvas) OnPvpAddJumpBack(hub->btnBack);
-  });
-}
-
-void StrengthenMgr::JumpToPvpArea() {
-  if (!HasLevelWithTip(kPvpLevel)) return;
-  UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::TimeLimit_Arena);
-  After(kOpeningSeconds, [] {
-    if (auto& arena = ArenaMgr::Instance()->rootCanvas) arena->OnAddJumpBack();
-  });
-}
-
-void StrengthenMgr::JumpToFriend() {
-  FriendRequests::FriendStateChangeReq(false);
-  FriendMgr::Instance()->SwitchShowPanel(true);
-}
-
-void StrengthenMgr::JumpToGuild() { GuildMgr::Instance()->Show(GuildMgr::eState::Info); }
-
-void StrengthenMgr::JumpToGuildWish() {
-  JumpToGuild();
-  GuildMgr::Instance()->SwitchMainState(GuildMgr::eState::Wish);  // without a guild, the list of guilds stays
-}
-
-void StrengthenMgr::OnPvpAddJumpBack(Button* button) {
-  if (button) button->m_click.Add(this, [this] { OnClickJumpBack(); });
-}
-
-void StrengthenMgr::OnPveAddJumpBack(Button* button) {
-  if (button) button->m_click.Add(this, [this] { OnClickPveJumpBack(); });
-}
-
-void StrengthenMgr::OnClickJumpBack() { UI_PVPPanelMgr::Instance()->DestroyCanvas(); }
-void StrengthenMgr::OnClickPveJumpBack() { MapBookSelectMgr::Instance()->DestroyCanvas(); }
-
-MEMBERS(StrengthenMgr, Component, JumpToOther, JumpToMapBook, JumpToAdv, JumpToSchool, JumpToDaily, JumpToHeroCopy,
-        JumpToDevil, JumpToTask, JumpToTimeRewards, JumpToTeamBuild, JumpToScrollCompound, JumpToPet, JumpToGarden,
-        JumpToBlackSmithShop, JumpToSummon, JumpToShop, JumpToHonorShop, JumpToBuyDiamond, JumpToBuyGold,
-        JumpToBuyStamina, JumpToPvp, JumpToPvpRank, JumpToPvpArea, JumpToFriend, JumpToGuild, JumpToGuildWish,
-        OnPvpAddJumpBack, OnPveAddJumpBack, OnClickJumpBack, OnClickPveJumpBack)
+MEMBERS(StrengthenMgr, Component, Show, DestroyCanvas, InitBaseInfo, OnToggleClick, OnClickNextOpen, JumpToOther,
+        JumpToMapBook, JumpToAdv, JumpToSchool, JumpToDaily, JumpToHeroCopy, JumpToDevil, JumpToTask, JumpToTimeRewards,
+        JumpToTeamBuild, JumpToScrollCompound, JumpToPet, JumpToGarden, JumpToBlackSmithShop, JumpToSummon, JumpToShop,
+        JumpToHonorShop, JumpToBuyDiamond, JumpToBuyGold, JumpToBuyStamina, JumpToPvp, JumpToPvpRank, JumpToPvpArea,
+        JumpToFriend, JumpToGuild, JumpToGuildWish, OnPvpAddJumpBack, OnPveAddJumpBack, OnClickJumpBack,
+        OnClickPveJumpBack, rootCanvas)

@@ -1,15 +1,22 @@
-// The jumps of the get-stronger guide, which tasks and item sources use too. A jump closes nothing: the feature opens
-// above what is there.
+// The guide to growing stronger: what the player has, advice by theme, each with a jump to the feature that it
+// recommends, and what will open later. Tasks and item sources use its jumps too, which are in strengthen_jumps.cpp. A
+// jump closes nothing: the feature opens above what is there.
 #pragma once
 
-#include "engine/routine.h"
-#include "foundation/singleton_smart.h"
+#include "features/guides/strengthen_canvas.h"
+#include "ui/owned_screen.h"
 
 class Button;
 enum class eShopToggleType;
 
 class StrengthenMgr : public SingletonSmart<StrengthenMgr> {
  public:
+  void Show(bool show);
+  void DestroyCanvas();
+  void InitBaseInfo();
+  void OnToggleClick(int32_t index);  // one tab a type of advice, then the preview
+  void OnClickNextOpen();
+
   void JumpToOther(uint32_t jumpId);  // the jump of an advice entry; nothing for an unknown id
 
   void JumpToMapBook();  // the adventure's hub
@@ -48,6 +55,8 @@ class StrengthenMgr : public SingletonSmart<StrengthenMgr> {
   void OnClickPveJumpBack();
 
   void Awake() override;
+
+  OwnedScreen<StrengthenCanvas> rootCanvas{"Strengthen"};
 
  private:
   void After(float seconds, std::function<void()> step);
