@@ -13,7 +13,7 @@ const Row& RowOrZeros(RowRef<Row> row) {
 
 }  // namespace
 
-const MultipleTeamInfo& RunningTeamEvent() { return RowOrZeros(TeamEvent().m_CurrentTeamInfo); }
+const MultipleTeamInfo& RunningTeamEvent() { return RowOrZeros(TeamEvent().GetCurrentTeamInfo()); }
 
 const ChallengeInfoStaticData& RunningChallenge() {
   const auto challenges = ChallengeBattleMgr::Instance();

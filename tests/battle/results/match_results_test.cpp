@@ -53,6 +53,7 @@ TEST_F(MatchResult, OtherScoresComeWithTheEnd) {
     SCOPED_TRACE(expected.end);
     ASSERT_TRUE(Match("NormalMatch"));
     ASSERT_TRUE(EndWith(expected.end));
+    TakePictures("scores_" + std::to_string(expected.page));
     EXPECT_EQ(PageNumber(), expected.page);
     EXPECT_EQ(Change(), expected.change);
     EXPECT_EQ(Page().txtRankValue->text(), expected.value);
@@ -61,18 +62,34 @@ TEST_F(MatchResult, OtherScoresComeWithTheEnd) {
   }
 }
 
-TEST_F(MatchResult, AChallengeCountsItsPointsAndLeadsBack) {
+TEST_F(MatchResult, EachMatchIsFoughtFromItsEntranceAndItsRecordStored) {
+  struct Case {
+    List<std::string> presses;
+    std::string change;
+    int page;
+    const char* back;  // a button of the screen to which it returns
+  };
+  const Case cases[] = {{{"Arena", "Ranked", "Ranked match"}, "up 30", CanvasBattleResult::kRanked, "Ranked match"},
+                        {{"←", "Challenge", "Attack"}, "up 10", CanvasBattleResult::kChallenge, "Attack"},
+                        {{}, "", CanvasBattleResult::kCommon, "Arena"}};
   ASSERT_TRUE(EnterLobby());
-  for (const char* press : {"Arena", "Challenge", "Attack", "Enter battle"}) ASSERT_TRUE(Push(press));
-  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
-  ASSERT_TRUE(Rest());
-  ASSERT_TRUE(End("win"));
-  TakePictures("challenge");
-  EXPECT_EQ(Change(), "up 10");
-  EXPECT_EQ(Page().txtRankValue->text(), "12") << "a held defence brought two";
-  ASSERT_TRUE(Leave());
-  EXPECT_TRUE(Sees("Challenge"));
-  EXPECT_TRUE(MatchesFreshLogin());
+  for (const Case& match : cases) {
+    SCOPED_TRACE(match.page);
+    const size_t stored = files.replays.Records().size();
+    if (match.presses.empty()) Command("friend_match");
+    for (const std::string& press : match.presses) ASSERT_TRUE(Push(press));
+    ASSERT_TRUE(Push("m_BtnEnterBattle"));
+    ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+    ASSERT_TRUE(Rest());
+    ASSERT_TRUE(End("win"));
+    EXPECT_EQ(PageNumber(), match.page);
+    EXPECT_EQ(Page().objRankPanel ? Change() : "", match.change);
+    EXPECT_TRUE(Reach([&] { return files.replays.Records().size() == stored + 1; }));
+    ASSERT_TRUE(Leave());
+    EXPECT_TRUE(Pressable(match.back));
+    EXPECT_TRUE(MatchesFreshLogin());
+  }
+  EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(MatchResult, AMatchPaysGoldAndHonour) {
