@@ -18,6 +18,7 @@
 #include "net/protocol/packets.h"
 #include "player_state.h"
 #include "practice/playback.h"
+#include "services/outside_service.h"
 #include "tables/battle_videos.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -90,7 +91,9 @@ TEST_F(Replays, APlaybackEndsAsItsBattleDid) {
     const std::string outcome = BattleOutcome();
     ASSERT_TRUE(AwaitResult());
     ASSERT_TRUE(Leave());
+    ServiceOf(Outside::Analytics).TakeCalls();
     EXPECT_EQ(PlayBack(Recorder().LatestRecord()), outcome);
+    EXPECT_TRUE(ServiceOf(Outside::Analytics).TakeCalls().empty()) << "nobody has fought";
     EXPECT_TRUE(LobbyAnswers());
   }
   EXPECT_EQ(Complaints(), "");

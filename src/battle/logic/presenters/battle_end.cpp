@@ -109,6 +109,7 @@ void MsgProcess_BattleEndNtf::Handle() {
 }
 
 void MsgProcess_BattleEndNtf::ReportEnd() const {
+  if (BattleHooks::IsReplay()) return;
   const UILobbySingleton& lobby = *UILobbySingleton::Instance();
   if (Logic().IsPvEMatch() && ReportsLevels(lobby.PVEType))
     m_bWin ? ReportLevelWon(lobby.PVEType, lobby.CurLevelID, m_Ntf->pveAward)

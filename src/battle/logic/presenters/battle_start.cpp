@@ -60,6 +60,7 @@ void MsgProcess_BattleInitNtf::Process() {
 }
 
 void MsgProcess_BattleInitNtf::ReportStart() const {
+  if (BattleHooks::IsReplay()) return;
   if (m_Ntf->matchType == Protocol::PveMatch) ReportLevelStart(UILobbySingleton::Instance()->PVEType, m_Ntf->levelId);
   if (m_Ntf->matchType == Protocol::BrawlMatch) DataAnalysisHelper::BrawlEnter();
   if (m_Ntf->matchType == Protocol::ArenaMatch) DataAnalysisHelper::ArenaEnter();
