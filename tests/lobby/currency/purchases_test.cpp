@@ -116,7 +116,7 @@ TEST_F(Purchases, OfEventsFollowTheirOwnPrices) {
   EXPECT_EQ(Role().diamond, 2980);
 
   Panel().ShowMultipleTeamPanel();
-  EXPECT_EQ(Page(), "sold out") << "no such event runs";
+  EXPECT_EQ(Page(), "20 for 30. Purchases left today: 5 of 5") << "also before the event's screen has been open";
   const ChallengeInfoStaticData season{.m_uMaxChallengeItemBuyNum = 9};
   ChallengeBattleMgr::Instance()->curInfoData = &season;
   Panel().ShowChallengeTicketPanel();
