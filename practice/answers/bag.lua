@@ -39,7 +39,8 @@ local function repeated(id, count)
 end
 
 -- By the item's type: (row, request) -> nil where it can't be used, else a function that does it and returns the
--- answer's fields. What can be owned once is used singly, however many the request names.
+-- answer's fields, and a function that gives what is told after the answer. What can be owned once is used singly,
+-- however many the request names.
 local USES = {
   [Type.SKIN] = function(item)
     local skin = row_of("SkinInfo", item.SkinID, "SkinID")
@@ -49,10 +50,12 @@ local USES = {
     end
   end,
   [Type.BOOK] = function(item, request)
-    return function() magic.give_books(repeated(row_of("Magicbookinfo", item.ID, "Item").ID, request.itemNum)) end
+    local ids = repeated(row_of("Magicbookinfo", item.ID, "Item").ID, request.itemNum)
+    return function() return {}, function() magic.give_books(ids) end end
   end,
   [Type.PAGE] = function(item, request)
-    return function() magic.give_pages(repeated(row_of("MagicbookPage", item.ID, "Item").ID, request.itemNum)) end
+    local ids = repeated(row_of("MagicbookPage", item.ID, "Item").ID, request.itemNum)
+    return function() return {}, function() magic.give_pages(ids) end end
   end,
   [Type.CHOICE] = function(item, request)
     local gift = gifts_in(item)[(request.arg1 or 0) + 1]
@@ -77,7 +80,9 @@ local USES = {
     end
   end,
   [Type.TITLE] = function(item)
-    return not titles.is_owned(item.Parameter1) and function() titles.give(item.Parameter1) end
+    return not titles.is_owned(item.Parameter1) and function()
+      return {}, function() titles.give(item.Parameter1) end
+    end
   end,
 }
 
@@ -93,9 +98,10 @@ function UseItemReq(request)
   local count = (item.Type == Type.BOOK or item.Type == Type.PAGE) and request.itemNum or 1
   local paid = pay(sum_of({ items = { [item.ID] = count } }, { items = { [item.Key] = item.KeyNum } }))
   if not paid then return deny() end
-  local fields = use() or {}
+  local fields, give_rest = use()
   fields.itemId, fields.itemNum, fields.opItem = item.ID, count, paid:item_op()
   send("UseItemRes", fields)
+  if give_rest then give_rest() end
 end
 
 function OpenGiftPackageReq(request)

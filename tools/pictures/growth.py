@@ -3,7 +3,7 @@ from . import BLUE, GOLD, GREEN, INK, PAPER, RED, STEEL, VIOLET, Sheet, dark, li
 from .cards import draw
 from .results import write
 
-TAG_WORDS = {"Welcome": "Welcome!", "EveningBattles": "Rush hour"}
+TAG_WORDS = {"Welcome": "Welcome!", "EveningBattles": "Rush hour", "Harvest": "Harvest!"}
 MAGIC_QUALITIES = {"putong": "#8b98a6", "gaoji": "#4c9ad4", "xiyou": VIOLET, "jueshi": "#c8922e"}
 TITLE_COLORS = ["#5b6b7c", "#3f7f5f", "#3c6ea5", "#7a55a8", "#b07b2c"]
 TITLES = {1: ("Wanderer", "arrow"), 2: ("Stormcaller", "sparks"), 3: ("Oathkeeper", "shield"), 4: ("Dawnbringer", "up"),
@@ -43,6 +43,11 @@ def make_books():
         slot.box(color, 0, 0, 99.7, 260, 8)
         slot.box(PAPER, 12, 12, 88, 248, 4)
         slot.save(f"MagicBook/icon_bookpage_{name}.png")
+    for letter, color in zip(("C", "B", "A", "S", "ex"), (*MAGIC_QUALITIES.values(), RED)):
+        frame = Sheet((128, 128))
+        frame.box(light(color), 4, 4, 96, 96, 6)
+        frame.box(dark(color, 0.6), 7, 7, 93, 93, 4)
+        frame.save(f"../HeroIcon/pic_{letter}.png")
     layer("ornament_1", lambda sheet: sheet.star(light(GOLD), 55, 45, 16, 4))
     layer("ornament_2", lambda sheet: sheet.arc(light(GOLD), 55, 45, 22, 2))
     layer("ornament_3", lambda sheet: [sheet.line(light(GOLD), 2, 32, y, 78, y) for y in (12, 80)])

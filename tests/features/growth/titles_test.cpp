@@ -81,6 +81,15 @@ TEST_F(Titles, OnlyASavedRerollChangesTheValues) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(Titles, ARareOnesRerollCostsDustToo) {
+  ASSERT_NO_FATAL_FAILURE(Open("account.role.dust = 20"));
+  EXPECT_TRUE(TitleConfigMgr::MeetResetCondition(5));
+  ASSERT_TRUE(Choose(5) && Push("Reroll") && Push("RerollBtn"));
+  TakePictures("TitleResetDust");
+  EXPECT_FALSE(TitleConfigMgr::MeetResetCondition(5)) << "only the dust is missing";
+  EXPECT_TRUE(MatchesFreshLogin());
+}
+
 TEST_F(Titles, OddOnesBreakNothing) {
   ASSERT_NO_FATAL_FAILURE(Open("account.title_info[2].title_id = 99 account.title_info[1].attrs = nil"));
   ASSERT_TRUE(Choose(1) && Push("Reroll"));

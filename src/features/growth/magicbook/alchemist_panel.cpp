@@ -1,6 +1,7 @@
 #include "features/growth/magicbook/alchemist_panel.h"
 
 #include "account/account_data.h"
+#include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/magic_book_requests.h"
 #include "engine/sprite.h"
 #include "features/growth/magicbook/magic_widgets.h"
@@ -74,6 +75,7 @@ void MagicAlchemistCell::Refresh(const AlchemistCandidate& candidate, uint32_t p
   id = candidate.id;
   SetShown(haveItem, true);
   alchemistItem->SetCfg(candidate, candidate.owned);
+  SetPicture(qualityImage, candidate.book ? SpriteMgr::Instance()->GetQualitySprite(candidate.quality) : nullptr);
   SetShown(chooseImage, picked != 0);
   SetText(pickedText, std::to_string(picked));
   SetShown(lockImage, candidate.is_locked);
@@ -208,8 +210,8 @@ void MagicBookAlchemistPanel::DoAlchemist() {
 }
 
 MEMBERS(MagicBookAlchemistItem, Component, bookItem, pageItem, icon, quality, number)
-MEMBERS(MagicAlchemistCell, Component, RefreshNil, HandleCellClick, HandleDetailInfo, id, alchemistItem, haveItem,
-        chooseImage, lockImage, useObj, pickedText)
+MEMBERS(MagicAlchemistCell, Component, RefreshNil, HandleCellClick, HandleDetailInfo, id, alchemistItem, qualityImage,
+        haveItem, chooseImage, lockImage, useObj, pickedText)
 MEMBERS(MagicItemInfoDetail, Component, CloseInfo, alchemistItem, ownText, nameText, briefText, qualityText)
 MEMBERS(MagicAlchemistItemPanel, MagicItemInfoDetail, ChooseItem, HandleOKBtn, numSlider, curItem)
 MEMBERS(MagicBookAlchemistPanel, MagicBookBasePanel, Refresh, HandleToggleChoose, HandleCellClick, HandleChoose,

@@ -8,6 +8,7 @@
 #include "features/growth/title/title_system_canvas.h"
 #include "foundation/folders.h"
 #include "net/protocol/match.h"
+#include "tables/items.h"
 #include "tables/titles.h"
 
 namespace {
@@ -105,7 +106,9 @@ List<TitleAttrValue> TitleConfigMgr::GetNextAttr(uint32_t titleId) const {
 
 bool TitleConfigMgr::MeetResetCondition(uint32_t titleId) {
   auto row = TitleRow(titleId);
-  return row && Player().CheckEnoughItemSet(row->m_ResetItemSet);
+  auto price = row ? ItemSetStaticDataSingleton::Instance()->GetStaticData(row->m_ResetItemSet) : nullptr;
+  // An item set's own check leaves out the dust.
+  return price && Player().CheckEnoughItemSet(row->m_ResetItemSet) && Player().RoleInfo->dust >= price->m_uiDust;
 }
 
 List<RowRef<TitleDetailCfg>> TitleConfigMgr::GetDetailLists() const {
