@@ -37,6 +37,7 @@
 #include "features/situation.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/game_context.h"
 #include "foundation/prompts.h"
 #include "lobby/game_friend_mgr.h"
@@ -142,7 +143,7 @@ struct Session : SessionOwner {
   void CloseScreens() override {
     if (auto dialogue = DialogMgr::Instance()) dialogue->Abandon();  // while its screen is still there
     if (auto screens = LoadingCanvasMgr::Instance()) screens->DestroyAllPanel();
-    Feature("TutorialMgr").Call("CloseAllTutorial");
+    if (auto tutorials = TutorialMgr::Instance()) tutorials->CloseAllTutorial();
     if (auto recorder = BattleRecordMgr::Instance()) recorder->StopReplay();
   }
   bool OpenSignIn() override {
@@ -276,8 +277,7 @@ struct Lobby : LobbyView {
 struct Features : UiFeatures {
   bool IsTutorialForced() override { return InForcedTutorial(); }
   void OnScreenOpened() override {
-    constexpr int screen_opened = 99;  // an event for the steps of a tutorial
-    if (InForcedTutorial()) Feature("TutorialMgr").Call("StepEvent", screen_opened);
+    if (InForcedTutorial()) TutorialMgr::Instance()->StepEvent(TutorialMgr::kScreenOpened);
   }
   bool HoldsScreenOrder() override {
     if (auto guide = StrengthenMgr::Instance(); guide && guide->rootCanvas) return true;

@@ -1,9 +1,9 @@
 // Stands in for the managers of features that aren't built yet, and keeps what they were asked.
 //
-//   FakeFeatures features{"TutorialMgr", "TutorialMgr.rootCanvas"};
-//   features.answers["TutorialMgr.CheckHaveNew"] = true;
+//   FakeFeatures features{"GMMgr", "GMMgr.rootCanvas"};
+//   features.answers["GMMgr.CheckHaveNew"] = true;
 //   ...
-//   EXPECT_EQ(features.Take(), "TutorialMgr.Show(true)");
+//   EXPECT_EQ(features.Take(), "GMMgr.Show(true)");
 #pragma once
 
 #include "features/feature.h"

@@ -10,6 +10,7 @@
 #include "engine/style.h"
 #include "engine/text.h"
 #include "engine/text_field.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/create_player.h"
@@ -83,8 +84,10 @@ bool Playing::SignIn(const char* password, const char* account) {
     ScriptedPlayer::CloseNews();
     return Visible<Login_LoginTypeSelect>() != nullptr;
   });
-  if (reached) ScriptedPlayer::SignIn(account, password);
-  return reached;
+  if (!reached) return false;
+  TutorialMgr::Instance()->skipTutorial = !with_tutorials;
+  ScriptedPlayer::SignIn(account, password);
+  return true;
 }
 
 bool Playing::EnterServer() {

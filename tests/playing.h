@@ -65,6 +65,8 @@ struct Playing : testing::Test {
   // Where PICTURES names a folder, writes what is seen into it: in the four windows, and with large texts.
   void TakePictures(const std::string& name);
 
+  bool with_tutorials = false;  // else a beginner is left alone
+
   LogCatcher log;
   World world;
   PracticeServer& servers = world.Get<PracticeServer>();

@@ -1,8 +1,14 @@
 #include "features/situation.h"
 
 #include "battle/logic/battle_logic_static.h"
-#include "features/feature.h"
+#include "features/tutorial/tutorial_mgr.h"
 
-bool InForcedTutorial() { return Feature("TutorialMgr").Is("CheckInForceTutorial"); }
+bool InForcedTutorial() { return !TutorialMgr::IsNull() && TutorialMgr::Instance()->CheckInForceTutorial(); }
+
+bool InTutorialStep(eTutorialStep step) { return !TutorialMgr::IsNull() && TutorialMgr::Instance()->CheckStep(step); }
+
+void TellTutorial(eTutorialStep step, int event) {
+  if (InTutorialStep(step)) TutorialMgr::Instance()->StepEvent(event);
+}
 
 bool InBattle() { return !BattleLogicStatic::IsNull(); }

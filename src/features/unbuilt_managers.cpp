@@ -45,8 +45,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       "BattleTutorial_SixBattle",
       "BattleTutorial_ThirdBattle",
       "TutorialBattleMgr",
-      "TutorialMgr",
-      "TutorialTeamMgr",
 
       // The developer console
       "GMCodeMgr",

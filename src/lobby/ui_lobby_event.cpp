@@ -16,6 +16,7 @@
 #include "features/guides/next_system_mgr.h"
 #include "features/notices/notice_receiver.h"
 #include "features/situation.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
@@ -112,7 +113,7 @@ void UI_LobbyEvent::Start() {
     return ThirdMgr::Instance()->Init_IAP();  // the advert may lead to a purchase
   }
   if (InForcedTutorial()) {
-    Feature("TutorialMgr").Call("RunStep");
+    TutorialMgr::Instance()->RunStep();
     UpdateMainDrawing();
     Player().isFirstLogin = false;
   } else {
@@ -189,7 +190,7 @@ void UI_LobbyEvent::ShowLobby(bool show, bool check) {
   UpdatePlayerLvShow();
   UpdateRedDots();
   CheckPopup(false, check);
-  if (InForcedTutorial()) Feature("TutorialMgr").Call("RunStep");
+  if (InForcedTutorial()) TutorialMgr::Instance()->RunStep();
   StopFloating();
   CheckFirst();
   if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->ResetOrder();

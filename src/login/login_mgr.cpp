@@ -11,7 +11,7 @@
 #include "engine/canvas.h"
 #include "engine/files.h"
 #include "engine/world.h"
-#include "features/feature.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
@@ -63,7 +63,7 @@ void LoginPanelControl::DialogTest() { DialogMgr::Instance()->Show(1, nullptr, f
 void LoginMgr::Awake() { SetInstance(this, false); }
 void LoginMgr::Start() {
   m_Canvas->m_camera = LoadingCanvasMgr::Instance()->renderCamera;
-  Feature("TutorialMgr").Call("CloseAllTutorial");
+  if (auto tutorials = TutorialMgr::Instance()) tutorials->CloseAllTutorial();
   Show();
 }
 

@@ -292,22 +292,15 @@ TEST_F(RoadTest, ARepairThatRemovesNothingSaysSo) {
   EXPECT_TRUE(EnterLobby());
 }
 
-TEST_F(RoadTest, FeaturesStartWithTheLoginAndTheOpeningComesFirst) {
-  FakeFeatures features{"TutorialMgr", "GMCodeMgr"};
-  features.answers["TutorialMgr.CheckInForceTutorial"] = false;
-  features.answers["TutorialMgr.CheckSpecialStep"] = true;
+TEST_F(RoadTest, FeaturesStartWithTheLogin) {
+  FakeFeatures features{"GMCodeMgr"};
   servers.Do("account.books = {{}, {}} account.title_info = {{}}");
-  ASSERT_TRUE(SignIn());
-  EXPECT_EQ(features.Take(), "TutorialMgr.CloseAllTutorial()");
-  ASSERT_TRUE(EnterServer());
-  EXPECT_FALSE(Reach([] { return !UI_LobbyEvent::IsNull(); }, 3));
-  EXPECT_EQ(features.Take(),
-            "GMCodeMgr.IsOpenGame(true) "
-            "TutorialMgr.InitTutorialData() TutorialMgr.RunStep()");
+  ASSERT_TRUE(SignIn() && EnterServer());
+  ASSERT_TRUE(Reach([] { return WorldChatData::Instance()->worldChatChannelId == 1; }));
+  EXPECT_EQ(features.Take(), "GMCodeMgr.IsOpenGame(true)");
   EXPECT_EQ(MagicBookMgr::Instance()->ownBook.size(), 2u);
   EXPECT_EQ(TitleConfigMgr::Instance()->m_OwnTitles.size(), 1u);
   EXPECT_EQ(WorldChatData::Instance()->systemChatList.size(), 1u);
-  EXPECT_EQ(WorldChatData::Instance()->worldChatChannelId, 1);
   EXPECT_TRUE(UILobbySingleton::Instance()->IsLastSceneLogin);
 }
 

@@ -4,8 +4,8 @@
 #include "dispatch/message_handler.h"
 #include "driver.h"
 #include "engine/canvas.h"
-#include "fake_features.h"
 #include "features/guides/strengthen_mgr.h"
+#include "features/tutorial/listening_step.h"
 #include "net/protocol/account.h"
 #include "tables/language.h"
 #include "tables/message_boxes.h"
@@ -75,11 +75,10 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
 
 TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {
   MakeLobby();
-  FakeFeatures features{"TutorialMgr"};
-  features.answers["TutorialMgr.CheckInForceTutorial"] = true;
+  const ListeningStep& step = BeginListening(*managers->Add<TutorialMgr>(), eTutorialStep::ShopSummon);
   managers->Add<MessageHandler>()->m_bWaitingBattleStart = true;
   OpenFullScreen();
-  EXPECT_EQ(features.Take(), "TutorialMgr.StepEvent(99)");
+  EXPECT_EQ(step.events, "99 ");
 
   auto* guide = managers->Add<StrengthenMgr>();
   guide->rootCanvas.Open(managers);

@@ -1,6 +1,7 @@
 #include "battle/logic/battle_hooks.h"
 #include "features/feature.h"
 #include "features/shop/draws/hero_show_panel.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "ui/dialogue/dialog_mgr.h"
 
 namespace {
@@ -75,21 +76,21 @@ void BattleTutorialHooks::OnSwitchPressed() {
 }
 
 void BattleTutorialHooks::OnCardTips(bool shown) {
-  if (Feature("TutorialBattleMgr")) Feature("TutorialMgr").Call("ResetBattleTipParent", shown);
+  if (Feature("TutorialBattleMgr")) TutorialMgr::Instance()->ResetBattleTipParent(shown);
 }
 
 bool BattleTutorialHooks::IsFakeBattle() { return bool(Feature(kFake)); }
 
 void BattleTutorialHooks::OnBattleInfo() {
-  const Feature tutorial("TutorialMgr");
-  if (tutorial.Is("CheckInTutorial")) tutorial.Call("CloseAllTip");
-  if (!tutorial.Is("CheckSpecialStep", "Start")) return;
-  tutorial.Call("StepFinished");
+  const Live<TutorialMgr>& tutorials = TutorialMgr::Instance();
+  if (!tutorials) return;
+  if (tutorials->CheckInTutorial()) tutorials->CloseAllTip();
+  if (!tutorials->CheckSpecialStep(eTutorialSpecialStep::Start)) return;
+  tutorials->StepFinished();
   if (HeroShowPanel::IsNull()) return;
   HeroShowPanel::Instance()->DestroyCanvas();
   // The opening's summon has put both panels on the tutorial's own object.
-  auto* manager = dynamic_cast<Component*>(FindClass("TutorialMgr")->Instance().ToEntity());
-  const std::vector components(manager->object()->components().begin(), manager->object()->components().end());
+  const std::vector components(tutorials->object()->components().begin(), tutorials->object()->components().end());
   for (Component* component : components)
     if (const ClassInfo* info = ClassOf(*component);
         info == FindClass("LotteryPanel") || info == FindClass("HeroShowPanel"))
@@ -97,13 +98,11 @@ void BattleTutorialHooks::OnBattleInfo() {
 }
 
 void BattleTutorialHooks::OnBattleWon() {
-  const Feature tutorial("TutorialMgr");
-  for (const char* step : {"ShopSummon", "Task", "GetItem"}) {
-    if (!tutorial.Is("CheckStep", step)) continue;
-    tutorial.Call("SendTutorialStepToServer", false);
-    tutorial.Call("StepFinished");
+  const Live<TutorialMgr>& tutorials = TutorialMgr::Instance();
+  if (!tutorials || !tutorials->CheckStep({eTutorialStep::ShopSummon, eTutorialStep::Task, eTutorialStep::GetItem}))
     return;
-  }
+  tutorials->SendTutorialStepToServer(false);
+  tutorials->StepFinished();
 }
 
 void BattleTutorialHooks::OnLevelPassed() { Feature("TutorialBattleMgr").Call("DataAnalysisBattlePass"); }

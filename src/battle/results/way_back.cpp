@@ -5,8 +5,8 @@
 #include "battle/results/battle_result_mgr.h"
 #include "battle/results/fought_level.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
-#include "features/feature.h"
 #include "features/situation.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "net/protocol/battle.h"
 #include "ui/ui_lobby_singleton.h"
 
@@ -57,8 +57,9 @@ void ChoosePvePanel(const FoughtLevel& level) {
   Player().lobbyOpenPanelEnum = found->panel;
   lobby.dailyType = found->daily.value_or(lobby.dailyType);
   lobby.MapBookSelectState = found->map.value_or(lobby.MapBookSelectState);
-  if (Feature tutorial("TutorialMgr"); level.type == Protocol::Normal_Pve && tutorial.Is("CheckInTutorial"))
-    tutorial.Call("UpdateCurStepData");
+  if (auto tutorials = TutorialMgr::Instance();
+      level.type == Protocol::Normal_Pve && tutorials && tutorials->CheckInTutorial())
+    tutorials->UpdateCurStepData();
 }
 
 bool IsEnteredFromTheArena(Protocol::MatchType match) {

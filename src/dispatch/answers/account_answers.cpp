@@ -6,7 +6,6 @@
 #include "battle/results/summoner_level_up.h"
 #include "dispatch/routes.h"
 #include "features/activities/returning/reback_activity_mgr.h"
-#include "features/feature.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/profile/common_panel.h"
 #include "features/growth/profile/profile_panel.h"
@@ -17,6 +16,7 @@
 #include "features/pvp/leaderboards/lead_board_mgr.h"
 #include "features/shop/recharge/buy_diamond_mgr.h"
 #include "features/tasks/task_mgr.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
@@ -48,7 +48,8 @@ void RiseTo(uint32_t level) {
   DataAnalysisHelper::UserLevel(level);
   Player().UpdataMaxStamina();
   if (auto tasks = TaskMgr::Instance()) tasks->UpdateDailyTaskData(false);
-  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckInTutorial")) tutorial.Call("UpdateCurStepData");
+  if (auto tutorials = TutorialMgr::Instance(); tutorials && tutorials->CheckInTutorial())
+    tutorials->UpdateCurStepData();
 }
 
 }  // namespace

@@ -16,6 +16,7 @@
 #include "features/growth/title/title_config_mgr.h"
 #include "features/guild/guild_data.h"
 #include "features/situation.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
@@ -50,10 +51,9 @@ void GoTo(const char* scene) { UILoadingSceneSingleton::Instance()->GoToScene(sc
 
 // The opening of the tutorial comes in the place of the next scene. False where it is over.
 bool RunOpening() {
-  Feature tutorial("TutorialMgr");
-  if (!tutorial.Is("CheckSpecialStep", "Start")) return false;
-  tutorial.Call("RunStep");
-  return true;
+  TutorialMgr& tutorials = *TutorialMgr::Instance();
+  if (tutorials.CheckSpecialStep(eTutorialSpecialStep::Start)) tutorials.RunStep();
+  return tutorials.CheckSpecialStep(eTutorialSpecialStep::Start);
 }
 
 void FillMagicBooks(const List<Ref<Protocol::MagicBookInfo>>& books,
@@ -189,7 +189,7 @@ void OnLoginRes(const Protocol::LoginRes& answer) {
   DataAnalysisHelper::LoginStepEvent(3);
 
   if (answer.bNoRole) {
-    Feature("TutorialMgr").Call("InitTutorialData");
+    TutorialMgr::Instance()->InitTutorialData();
     if (!RunOpening()) GoTo("02-CreatePlayer");
   } else {
     GoOnWithRole(player.RoleInfo.get());
@@ -202,7 +202,7 @@ void DealRoleInfo() {
   TakeAmounts();
   ResetChatsGuildAndFriends();
   FriendData::Instance()->GetChatRecord();
-  Feature("TutorialMgr").Call("InitTutorialData");
+  TutorialMgr::Instance()->InitTutorialData();
   WorldChatData::Instance()->GetWorldChatChannelReq();
   WorldChatData::Instance()->GetGuildChatRecord();
   if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");

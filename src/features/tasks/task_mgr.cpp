@@ -5,12 +5,12 @@
 #include "dispatch/requests/task_requests.h"
 #include "engine/toggle.h"
 #include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
 #include "features/gates/unlock_set_helper.h"
 #include "features/guides/strengthen_mgr.h"
 #include "features/phone/phone_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/level_progress.h"
+#include "features/situation.h"
 #include "features/tasks/achievement_helper.h"
 #include "features/tasks/novice_collection_mgr.h"
 #include "features/tasks/task_canvas.h"
@@ -25,6 +25,7 @@
 #include "tables/game_config.h"
 #include "tables/items.h"
 #include "tables/shop.h"
+#include "tables/tutorials.h"
 #include "ui/fill.h"
 #include "ui/items/item_receive_mgr.h"
 #include "ui/ui_lobby_singleton.h"
@@ -210,7 +211,7 @@ void TaskMgr::GetActiveAwardRes(uint32_t index, const Gains& gains) {
 void TaskMgr::GetAchiAwardRes(uint32_t achievementId) {
   FlashClaimedRow();
   DataAnalysisHelper::AchievementPass(achievementId);
-  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", "Task")) tutorial.Call("StepEvent", 0);
+  TellTutorial(eTutorialStep::Task, 0);
 }
 
 void TaskMgr::FlashClaimedRow() {

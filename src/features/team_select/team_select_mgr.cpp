@@ -7,7 +7,6 @@
 #include "engine/preferences.h"
 #include "engine/rich_text.h"
 #include "engine/sprite.h"
-#include "features/feature.h"
 #include "features/friends/friend_challenge.h"
 #include "features/pvp/rooms/room_mgr.h"
 #include "features/situation.h"
@@ -16,6 +15,7 @@
 #include "features/team_select/team_slots.h"
 #include "features/team_select/wait_panels.h"
 #include "features/teams/mode_rules.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "net/protocol/deck.h"
@@ -231,8 +231,9 @@ void UI_TeamSelectMgr::JoinLevel(uint32_t deck) {
   if (lobby.PVEType == Protocol::MultipleTeamPVE) afterwards = LobbyOpenPanel::MULTIPLETEAM;
   if (lobby.PVEType != Protocol::Normal_Pve) return;
   afterwards = LobbyOpenPanel::ADVENTURE_PANEL;
-  if (!Feature("TutorialMgr").Is("CheckInTutorial")) return;
-  Feature("TutorialMgr").Call("UpdateCurStepData");
+  auto tutorials = TutorialMgr::Instance();
+  if (!tutorials || !tutorials->CheckInTutorial()) return;
+  tutorials->UpdateCurStepData();
   if (InForcedTutorial()) {
     lobby.MapBookSelectState = eMapBookSelectState::Model;
     afterwards = LobbyOpenPanel::NONE;

@@ -1,15 +1,16 @@
 #include "features/teams/hero_dragging.h"
 
 #include "account/account_data.h"
-#include "features/feature.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_figures.h"
 #include "features/pvp/brawl/brawl_cells.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
+#include "features/situation.h"
 #include "features/teams/mode_rules.h"
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
 #include "features/teams/package_team_list.h"
+#include "tables/tutorials.h"
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/pointer/follow_pointer.h"
@@ -21,8 +22,8 @@ UI_HeroDragIcon& DraggedHero() { return *TeamEditor().packageCanvas->heroDragIco
 
 bool IsEditing(PackageMgr::eEditType type) { return TeamEditor().packageCanvas && TeamEditor().editType == type; }
 
-bool IsTeachingSlots() { return Feature("TutorialMgr").Is("CheckStep", "UpgradeHero"); }
-bool IsTeachingGrowth() { return Feature("TutorialMgr").Is("CheckStep", "StrengthenHero"); }
+bool IsTeachingSlots() { return InTutorialStep(eTutorialStep::UpgradeHero); }
+bool IsTeachingGrowth() { return InTutorialStep(eTutorialStep::StrengthenHero); }
 
 }  // namespace
 
@@ -98,10 +99,8 @@ void PackageHeroIconSlot::OnDrop(const PointerEvent&) {
   constexpr int32_t taught_slot = 2;
   UI_HeroDragIcon& drag = DraggedHero();
   if (drag.isAction) {
-    if (IsTeachingSlots())
-      Feature("TutorialMgr").Call("StepEvent", slotIndex == taught_slot ? 2 : 1);
-    else if (IsTeachingGrowth())
-      Feature("TutorialMgr").Call("StepEvent", 1);
+    TellTutorial(eTutorialStep::UpgradeHero, slotIndex == taught_slot ? 2 : 1);
+    TellTutorial(eTutorialStep::StrengthenHero, 1);
     if (!drag.isSwitch)
       UpdateHero(drag.dbHeroInfo);
     else if (drag.slotIndex != -1 && drag.slotIndex != slotIndex)

@@ -1,6 +1,5 @@
 #include "account/account_data.h"
 #include "engine/pointer.h"
-#include "fake_features.h"
 #include "features/guild/boss/guild_battle_panel.h"
 #include "features/heroes/hero_filter.h"
 #include "features/pvp/balance/balance_game_mgr.h"
@@ -8,6 +7,7 @@
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
 #include "features/teams/package_team_list.h"
+#include "features/tutorial/listening_step.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/mode.h"
 #include "playing.h"
@@ -166,21 +166,17 @@ TEST_F(TeamEditorTest, TheBalanceModeLendsAndBansHeroes) {
 }
 
 TEST_F(TeamEditorTest, TheTutorialHearsOfDropsAndHoldsClicksBack) {
-  FakeFeatures features{"TutorialMgr"};
-  std::string step = "UpgradeHero", events;
   ASSERT_TRUE(Push("Heroes"));
-  Feature::StandIns()["TutorialMgr"] = [&](std::string_view asked, const Values& values) -> Value {
-    if (asked == "StepEvent") events += values[0].ToText();
-    return asked == "CheckStep" && values[0].ToText() == step;
-  };
+  TutorialMgr& tutorials = *TutorialMgr::Instance();
+  const ListeningStep& step = BeginListening(tutorials, eTutorialStep::UpgradeHero);
   Player().localNewHeroList = {1005};
   Icon(1005).OnPointerClick({});
   EXPECT_EQ(Player().localNewHeroList, Heroes{1005});
   Drag(*Icon(1005).object(), Slot(2));
   Drag(*Icon(1004).object(), Slot(3));
-  step = "StrengthenHero";
+  tutorials.curTutorialStep = eTutorialStep::StrengthenHero;
   Drag(Slot(3), Slot(2));
-  EXPECT_EQ(events, "211");
+  EXPECT_EQ(step.events, "2 1 1 ");
   Icon(1005).OnPointerClick({});
   EXPECT_EQ(Player().localNewHeroList, Heroes{});
 }

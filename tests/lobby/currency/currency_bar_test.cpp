@@ -1,10 +1,10 @@
 #include "account/account_data.h"
 #include "engine/format.h"
 #include "engine/template.h"
-#include "fake_features.h"
 #include "features/pvp/challenge/challenge_battle_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "features/tasks/task_mgr.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "playing.h"
@@ -137,11 +137,13 @@ TEST_F(CurrencyBar, IsBoundAnewByTabsAndByItems) {
 }
 
 TEST_F(CurrencyBar, MarksMailWithGiftsOutsideTheTutorial) {
-  FakeFeatures features{"TutorialMgr"};
+  TutorialMgr& tutorials = *TutorialMgr::Instance();
+  tutorials.skipTutorial = false;
+  tutorials.curTutorialStep = eTutorialStep::ShopSummon;
   auto& bar = Open("");
   AccountData& player = *AccountData::Instance();
   for (auto [gifts, in_tutorial, is_marked] : {std::tuple{1, false, true}, {1, true, false}, {0, false, false}}) {
-    features.answers["TutorialMgr.CheckInForceTutorial"] = in_tutorial;
+    tutorials.isOnNormalTutorial = in_tutorial;
     player.systemItemMailCount = 0;
     player.seasonItemMailCount = gifts;
     player.SortMails();

@@ -5,14 +5,15 @@
 #include "features/activities/returning/reback_mgr.h"
 #include "features/activities/returning/reback_rewards.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
-#include "features/feature.h"
 #include "features/pve/chests.h"
+#include "features/situation.h"
 #include "features/tasks/achievement_helper.h"
 #include "features/tasks/achievement_mgr.h"
 #include "features/tasks/novice_collection_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "net/protocol/task.h"
+#include "tables/tutorials.h"
 #include "ui/items/item_receive_mgr.h"
 
 namespace TaskAnswers {
@@ -52,7 +53,7 @@ void ShowClaim(uint32_t id, const Gains& gains) {
 
   if (NoviceCollectionMgr& books = *NoviceCollectionMgr::Instance(); books.rootCanvas) {
     books.GetNewCardEffectShow(id);
-    if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", "MainTask")) tutorial.Call("StepEvent", 0);
+    TellTutorial(eTutorialStep::MainTask, 0);
   } else if (auto programme = RebackMgr::Instance(); programme && programme->m_RootCanvas) {
     RebackMissionMgr::Instance()->UpdateAchiList();
     programme->CheckHint();

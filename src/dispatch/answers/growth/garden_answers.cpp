@@ -4,13 +4,14 @@
 #include "account/gains.h"
 #include "account/math_helper.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
 #include "features/garden/black_smith_mgr.h"
 #include "features/garden/garden_mgr.h"
+#include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/garden.h"
 #include "services/data_analysis_helper.h"
+#include "tables/tutorials.h"
 
 namespace GardenAnswers {
 namespace {
@@ -46,10 +47,6 @@ void RedrawAfterSpeedUp() {
 void ShowIdentified(const Gains& gains) {
   Redraw();
   if (auto garden = GardenMgr::Instance()) garden->HandleAwardRes(gains);
-}
-
-void TellTutorial(const char* step) {
-  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", step)) tutorial.Call("StepEvent", 0);
 }
 
 // Each start, and the first of the day.
@@ -116,7 +113,7 @@ void OnGardenStartRes(const Protocol::MillStartRes& answer) {
   if (answer.hole) StoreHole(answer.millId, answer.hole->index, answer.hole);
   if (auto garden = GardenMgr::Instance()) garden->OnGardenStartRes(Protocol::MillId(answer.millId));
   ReportStart(answer);
-  TellTutorial("GardenExplore");
+  TellTutorial(eTutorialStep::GardenExplore, 0);
 }
 
 // The client never asks for it.
@@ -128,7 +125,7 @@ void OnGardenAwarkRes(const Protocol::MillAwardRes& answer) {
   const Gains gains = Gains().Add(answer.addItems).Add(answer.currencys).Apply();
   Redraw();
   if (auto garden = GardenMgr::Instance()) garden->HandleAwardRes(gains);
-  TellTutorial("GardenPray");
+  TellTutorial(eTutorialStep::GardenPray, 0);
 }
 
 void OnMillSpeedRes(const Protocol::SpeedUpMillHoleRes& answer) {

@@ -2,7 +2,6 @@
 #include "account/account_data.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/look/hero_simple_panel.h"
 #include "features/heroes/raising/awakening.h"
@@ -11,11 +10,13 @@
 #include "features/heroes/raising/star_result.h"
 #include "features/heroes/skills/skill_level_up.h"
 #include "features/shop/draws/hero_show_panel.h"
+#include "features/situation.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/hero.h"
 #include "services/data_analysis_helper.h"
+#include "tables/tutorials.h"
 #include "ui/hint_mgr.h"
 #include "ui/items/item_receive_mgr.h"
 
@@ -39,10 +40,6 @@ void RedrawHeroes() {
     editor->RefreshAll(false);
 }
 
-void AdvanceTutorial(const char* step) {
-  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", step)) tutorial.Call("StepEvent", 0);
-}
-
 void UpgradeHeroRes(const Protocol::HeroUpgradeRes& answer) {
   if (auto panel = LevelUpPanel::Instance()) panel->Hide();
   if (Refusal refusal{answer}) {
@@ -56,7 +53,7 @@ void UpgradeHeroRes(const Protocol::HeroUpgradeRes& answer) {
   if (!hero) return;
   if (auto result = LevelUpEffectMgr::Instance()) {
     result->ShowLevelUp(hero);
-    AdvanceTutorial("UpgradeHero");
+    TellTutorial(eTutorialStep::UpgradeHero, 0);
   }
   Player().AutoFillHeroSkillSlots(hero->heroId);
 }
@@ -78,7 +75,7 @@ void UpgradeHeroRankRes(const Protocol::HeroRankUpgradeRes& answer) {
   if (auto details = UI_DetailPanel::Instance()) details->CheckShowWakeUpPoint();
   if (auto hero = FirstHero(answer.opHero); hero && RankUpResultMgr::Instance())
     RankUpResultMgr::Instance()->Show(hero);
-  AdvanceTutorial("StrengthenHero");
+  TellTutorial(eTutorialStep::StrengthenHero, 0);
   DataAnalysisHelper::GoldPurchaseEvent(answer.costGold, "enchant");
 }
 
@@ -103,7 +100,7 @@ void HeroSkillUpgradeRes(const Protocol::HeroSkillUpgradeRes& answer) {
     UI_DetailSkillPanel::Instance()->UpdateCurrentPanelData();
     SkillLevelUpMgr::Instance()->Hide();
     SkillLevelUpEffectMgr::Instance()->Show(answer.heroId, details->currentSkillIndex);
-    AdvanceTutorial("UpgradeSkill");
+    TellTutorial(eTutorialStep::UpgradeSkill, 0);
   }
   DataAnalysisHelper::GoldPurchaseEvent(answer.subGold, "skillupg");
 }

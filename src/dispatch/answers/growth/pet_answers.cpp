@@ -2,11 +2,12 @@
 #include "account/account_data.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
 #include "features/growth/role/pet_mgr.h"
 #include "features/growth/role/role_mgr.h"
 #include "features/growth/role/select_role.h"
 #include "features/growth/role/talent_mgr.h"
+#include "features/situation.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "net/protocol/item.h"
 #include "net/protocol/match.h"
 #include "services/data_analysis_helper.h"
@@ -18,7 +19,9 @@ void OperateDefaultPetRes(const Protocol::OperateDefaultPetRes& answer) {
   Player().RoleInfo->fairyInfo->defaultFairyId = answer.petId;
   RoleMgr::Instance()->OperateDefaultPetRes();
   if (const auto& choice = SummonerPanel::Instance()->mSelectRoleCanvas) choice->InitData();
-  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckSpecialStep", "PetUnlock")) tutorial.Call("StepEvent", 0);
+  if (auto tutorials = TutorialMgr::Instance();
+      tutorials && tutorials->CheckSpecialStep(eTutorialSpecialStep::PetUnlock))
+    tutorials->StepEvent(0);
 }
 
 void UpgradePetRes(const Protocol::UpgradePetRes& answer) {
@@ -27,14 +30,14 @@ void UpgradePetRes(const Protocol::UpgradePetRes& answer) {
   Gains().Add(answer.subItems).PayGold(answer.subGold).Apply();
   PetMgr::Instance()->UpgradePetRes(answer);
   DataAnalysisHelper::GoldPurchaseEvent(answer.subGold, "spiritlvl");
-  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", "PetUpgrade")) tutorial.Call("StepEvent", 0);
+  TellTutorial(eTutorialStep::PetUpgrade, 0);
 }
 
 void UpgradeTalentRes(const Protocol::UpgradeActorTalentRes& answer) {
   if (Refusal refusal{answer}) return refusal.Hint("upgrade_actor_talent_res.error_no.{0}");
   Gains().Add(answer.subPetPoints).Apply();
   TalentMgr::Instance()->UpgradeTalentRes(answer);
-  if (Feature tutorial("TutorialMgr"); tutorial.Is("CheckStep", "PetTalent")) tutorial.Call("StepEvent", 1);
+  TellTutorial(eTutorialStep::PetTalent, 1);
 }
 
 const RouteTable<"PetAnswers"> kRoutes = {

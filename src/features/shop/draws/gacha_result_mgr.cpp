@@ -4,11 +4,11 @@
 #include "boot/audio/audio_helper.h"
 #include "boot/audio/audio_manager.h"
 #include "boot/resources/sprite_mgr.h"
-#include "features/feature.h"
 #include "features/heroes/skins/hero_skin_icon.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/hero_show_panel.h"
 #include "features/shop/summon/shop_summon_mgr.h"
+#include "features/situation.h"
 #include "features/teams/package_mgr.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
@@ -17,6 +17,7 @@
 #include "tables/heroes.h"
 #include "tables/items.h"
 #include "tables/names.h"
+#include "tables/tutorials.h"
 #include "ui/fill.h"
 #include "ui/icons/head_icon.h"
 #include "ui/icons/screen_parts.h"
@@ -125,7 +126,7 @@ Routine GachaResultMgr::ShowAsync(Ref<Protocol::TreasureResult> result, eLottery
 Routine GachaResultMgr::RevealHeroes(Ref<Protocol::TreasureResult> result, eLotteryType type) {
   constexpr uint32_t rarity_with_video = 3;
   const std::optional<size_t> asks_score = PlaceOfScorePrompt(type, result->results.size());
-  const bool may_skip = !Feature("TutorialMgr").Is("CheckStep", "ShopSummon");
+  const bool may_skip = !InTutorialStep(eTutorialStep::ShopSummon);
   for (size_t i = 0; i < result->results.size() && !skipHeroShow; ++i) {
     const Protocol::SingleGachaResult& drawn = *result->results[i];
     auto row = HeroOfResult(drawn);

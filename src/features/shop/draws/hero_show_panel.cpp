@@ -4,9 +4,10 @@
 #include "boot/resources/sprite_mgr.h"
 #include "dispatch/message_handler.h"
 #include "engine/video_player.h"
-#include "features/feature.h"
 #include "features/heroes/hero_audio_base.h"
 #include "features/shop/draws/hero_show_canvas.h"
+#include "features/situation.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
 #include "net/protocol/common.h"
@@ -85,25 +86,24 @@ void HeroShowPanel::Init() {
 
 Routine HeroShowPanel::ShowTutorialAsync() {
   voice_key = HeroAudioBase::PlayGacha(localDBH->heroId);
-  const Feature tutorial("TutorialMgr");
-  if (!tutorial.Is("CheckStep", "ShopSummon")) {
+  if (!InTutorialStep(eTutorialStep::ShopSummon)) {
     SetShown(rootCanvas->closeClickMask, true);
     if (showScorePopup) rootCanvas->OnScoreClick();
     co_return;
   }
-  tutorial.Call("StepEvent", 0);
+  TellTutorial(eTutorialStep::ShopSummon, 0);
   const Live<Sound> voice = AudioManager::Instance()->Get(voice_key);
   co_await Seconds{voice ? voice->Time() + 1 : 2.5f};
   if (rootCanvas) SetShown(rootCanvas->closeClickMask, true);
-  tutorial.Call("StepEvent", 1);
+  TellTutorial(eTutorialStep::ShopSummon, 1);
 }
 
 void HeroShowPanel::DestroyCanvas() {
   constexpr uint32_t opening_battle = 505;
   if (DeltaIEnumerator) std::exchange(DeltaIEnumerator, {})->Stop();
-  if (const Feature tutorial("TutorialMgr"); tutorial.Is("CheckSpecialStep", "Start")) {
+  if (auto tutorials = TutorialMgr::Instance(); tutorials && tutorials->CheckSpecialStep(eTutorialSpecialStep::Start)) {
     MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
-    tutorial.Call("GotoBattle", opening_battle);
+    tutorials->GotoBattle(opening_battle);
     if (rootCanvas) SetShown(rootCanvas->closeClickMask, false);
     return;
   }

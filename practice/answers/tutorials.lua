@@ -1,0 +1,35 @@
+-- How far the tutorials have come. The client chooses the step that is due; this only keeps what it reports.
+
+local STATISTIC_OF = {
+  [E.TutoralType] = "TutorialStage",
+  [E.PetType] = "PetStage",
+  [E.SpecialType] = "TutorialStageSpecialCount",
+  [E.UnlockType] = "TutorialUnlockInfo",
+}
+local FIRST_FEATURE_STEP, LAST_STEP = 8, 26
+
+on("stage stored", function(type, stage)
+  if STATISTIC_OF[type] then set_stat(STATISTIC_OF[type], stage) end
+end)
+
+local tutorials = {}
+
+-- Puts the player at a step, with all others of its kind done.
+function tutorials.begin(step)
+  local others = 0
+  for other = FIRST_FEATURE_STEP, LAST_STEP do
+    if other ~= step then others = others | 1 << other end
+  end
+  local is_feature = step >= FIRST_FEATURE_STEP
+  set_stat("TutorialStage", step)
+  set_stat("TutorialStageSpecialCount", 0)
+  set_stat("TutorialUnlockInfo", is_feature and others or 0)
+  set_stat("PetStage", is_feature and 1 or 0)
+end
+
+command("tutorial", "[STEP]", "tells the step, or has the next login begin with one", function(step)
+  if step then tutorials.begin(step) end
+  return tostring(stat("TutorialStage"))
+end)
+
+return tutorials

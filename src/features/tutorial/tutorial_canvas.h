@@ -1,0 +1,52 @@
+// The layer above all screens on which tutorials show their tips.
+#pragma once
+
+#include "engine/graphic.h"
+#include "tables/tutorials.h"
+
+class TutorialFuncBase;
+
+// A bubble that grows out of what it points at, towards the middle of the window.
+class TutorialTipShow : public Component {
+ public:
+  void UpdateAutoShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos);
+  void UpdateStaticShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos);
+  void SetContentTransform(Text* text, Vector2 pos, bool isAutoRotate, bool isWordPos);
+  // Without growing again, and so far from the point that it doesn't cover what stands there.
+  void Place(Vector2 world_position, float distance);
+  void LateUpdate() override;
+
+  Live<Text> topContentText, buttomContentText;  // for points in the upper and the lower half of the window
+  Live<Object> selfRect;
+  Vector3 flipVector{1, 1, 1};
+
+ private:
+  void ChooseLayout(bool is_upper);
+};
+
+class TutorialCanvas : public Component {
+ public:
+  void OnCloseUnlockTip();
+  void OnSkipClick();
+
+  Live<Object> stepContent;
+  Live<Object> lobbyTipFxTra;
+  Live<TutorialTipShow> LobbyNTipShow, LobbySTipShow, battleNTipShow, battleSTipShow;
+  Live<Object> handTipTra;
+  Live<Object> skipBtn;
+  Live<Object> unlockTipObj, unlcokStartObj, unlockEndObj, unlockIconObj;  // the banner of an unlocked feature
+  Live<Image> unlockTitleImage;
+  Live<Text> unlockDescText;
+};
+
+// On the root of every step's template, beside its script.
+class TutorialStep : public Component {
+ public:
+  void Run();
+  void OnEvent(int index);
+  void CloseAll();
+  void Start() override;
+
+  eTutorialStep stepEnum{};  // for the log
+  Live<TutorialFuncBase> tutorialFunc;
+};

@@ -1,0 +1,161 @@
+#include "features/tutorial/tutorial_script.h"
+
+#include "battle/logic/battle_logic_static.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "engine/scroll_view.h"
+#include "engine/template.h"
+#include "engine/world.h"
+#include "features/tutorial/tutorial_mgr.h"
+#include "ui/dialogue/dialog_mgr.h"
+#include "ui/fill.h"
+#include "ui/fill_rows.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+constexpr float kPatience = 5;  // seconds
+
+std::map<std::string, std::vector<TutorialTip>, std::less<>>& AllTips() {
+  static std::map<std::string, std::vector<TutorialTip>, std::less<>> tips;
+  return tips;
+}
+
+TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
+
+}  // namespace
+
+TutorialTips::TutorialTips(const char* name, std::vector<TutorialTip> tips) {
+  AllTips().emplace(name, std::move(tips));
+}
+
+const std::vector<TutorialTip>* TutorialTips::Find(std::string_view name) {
+  const auto found = AllTips().find(name);
+  return found == AllTips().end() ? nullptr : &found->second;
+}
+
+void TutorialFuncBase::OnStart() {
+  curIndex = 0;
+  for (size_t tip = 0; tip < TutorialTips::Find(steps)->size() && tipTranList.size() <= tip; ++tip)
+    tipTranList.push_back(Copy(*tipOriginal, tipOriginal->parent()));
+  ShowTip();
+}
+
+void TutorialFuncBase::OnEvent(int index) {
+  bool& is_waiting = index == TutorialMgr::kScreenOpened ? isWaitingLoading : m_isWaitingEvent;
+  if (!std::exchange(is_waiting, false)) return;
+  if (curIndex > 0 && Tip(curIndex - 1).reports == TutorialTip::Reports::OnEvent)
+    Tutorials().SendTutorialStepToServer(false);
+  ShowTip();
+}
+
+void TutorialFuncBase::CloseAll() { SetShown(Anchor(), false); }
+
+void TutorialFuncBase::OnStepClick() {
+  CloseTip();
+  Invoke(&TutorialFuncBase::RunClick, 0);
+}
+
+void TutorialFuncBase::OnSpecialStepClick() {
+  CloseTip();
+  ShowTip();
+}
+
+void TutorialFuncBase::RunClick() {
+  using Then = TutorialTip::Then;
+  const TutorialTip& tip = Tip(curIndex - 1);
+  isWaitingLoading = tip.then == Then::Screen;
+  m_isWaitingEvent = tip.then == Then::Event;
+  if (tip.click) tip.click();
+  if (tip.reports == TutorialTip::Reports::OnClick) Tutorials().SendTutorialStepToServer(false);
+  if (tip.then == Then::Next) ShowTip();
+  if (tip.then != Then::Finish) return;
+  Tutorials().StepFinished();
+  if (tip.leave) tip.leave();
+}
+
+void TutorialFuncBase::ShowTip() {
+  const TutorialTip::Form form = Tip(curIndex).form;
+  ShowTip(form != TutorialTip::Form::Static, false, form != TutorialTip::Form::Upright);
+}
+
+// It shows after the layout of this frame, which may be the first of the screen that it points at.
+void TutorialFuncBase::ShowTip(bool isNormal, bool, bool isAutoRotate) {
+  SetShown(Anchor(), false);
+  SetShown(maskObj, isNormal);
+  m_isSought = true;
+  m_isShown = false;
+  m_isNormal = isNormal;
+  m_isAutoRotate = isAutoRotate;
+}
+
+void TutorialFuncBase::CloseTip() {
+  m_isShown = m_isSought = false;
+  SetShown(maskObj, false);
+  Tutorials().CloseLobbyTip();
+  SetShown(Anchor(), false);
+  ++curIndex;
+}
+
+void TutorialFuncBase::InvokeShowTip(float fTime) { Invoke("ShowTip", fTime); }
+
+void TutorialFuncBase::ShowHandTip(Vector2 startPos, Vector2 targetPos, bool isWordPos) {
+  Tutorials().ShowHandTip(startPos, targetPos, isWordPos);
+  InitHandTipFix(startPos);
+  InitHandTipFix(targetPos);
+}
+
+void TutorialFuncBase::InitHandTipFix(Vector2 pos) {
+  Object* mark = Copy(*Tutorials().rootCanvas->lobbyTipFxTra, object());
+  mark->SetLocalPosition(pos);
+  mark->SetParent(Anchor(), true);
+  mark->SetActive(true);
+}
+
+void TutorialFuncBase::CloseHandTip() { Tutorials().CloseHandTip(); }
+
+const TutorialTip& TutorialFuncBase::Tip(int index) const {
+  const std::vector<TutorialTip>* tips = TutorialTips::Find(steps);
+  if (!tips || index < 0 || size_t(index) >= tips->size()) throw OutOfRange(size_t(index), tips ? tips->size() : 0);
+  return (*tips)[size_t(index)];
+}
+
+Object* TutorialFuncBase::Anchor() const {
+  return curIndex >= 0 && size_t(curIndex) < tipTranList.size() ? tipTranList[size_t(curIndex)].get() : nullptr;
+}
+
+bool TutorialFuncBase::PointAt() {
+  Object* target = nullptr;
+  try {
+    target = Tip(curIndex).at();
+  } catch (const Error&) {  // its screen or its row isn't there yet
+  }
+  if (!target || !target->IsActive()) return false;
+  if (!m_isShown)
+    if (auto list = target->FindAbove<ScrollView>()) list->Reveal(*target);
+  const Vector2 size = target->Size() * target->WorldScale().x;
+  const Vector2 middle = target->ToWorld((Vector2(0.5f, 0.5f) - target->rect().pivot) * target->Size()).xy();
+  Object& anchor = *Anchor();
+  anchor.SetPosition(middle);
+  anchor.Child(0)->SetSize(size / anchor.WorldScale().x);
+  if (m_isShown) Tutorials().MoveLobbyTip(anchor);
+  return true;
+}
+
+bool TutorialFuncBase::IsUnderWay() const {
+  return WaitingResMgr::Instance()->IsShow() || UILoadingSceneSingleton::Instance()->IsLoading() ||
+         DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull();
+}
+
+void TutorialFuncBase::LateUpdate() {
+  const bool is_there = (m_isShown || m_isSought) && PointAt();
+  if (is_there && std::exchange(m_isSought, false)) {
+    m_isShown = true;
+    SetShown(Anchor(), true);
+    Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
+  }
+  m_idle = is_there || (curIndex == 0 && !m_isSought) || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
+  if (m_idle > kPatience) Tutorials().SetStepAside();
+}
+
+MEMBERS(TutorialFuncBase, Component, OnStart, OnEvent, CloseAll, OnStepClick, OnSpecialStepClick, (ShowTip, void()),
+        CloseTip, InvokeShowTip, CloseHandTip, steps, maskObj, tipOriginal, tipTranList, curIndex, isWaitingLoading)

@@ -1,0 +1,90 @@
+// The script of a tutorial step: leads the player from tip to tip, each of which is a row that tells where it points,
+// what a click there does and what the next tip waits for. The rows stand in steps/; a step that does more derives from
+// TutorialFuncBase.
+//
+//   const TutorialTips kGuild{"TutorialGuild", {
+//       {.at = [] { return LobbyButton("Guild"); }, .click = [] { UI_LobbyEvent::Instance()->OnGuildClick(); },
+//        .then = Then::Screen},
+//       {.at = ..., .form = Form::Static, .reports = Reports::OnClick, .then = Then::Finish},
+//   }};
+#pragma once
+
+#include <functional>
+
+#include "engine/component.h"
+#include "engine/list.h"
+
+class TutorialFuncBase;
+
+struct TutorialTip {
+  // A normal tip covers the screen but for what it points at; an upright one doesn't turn towards the middle. Under a
+  // static one the screen stays usable.
+  enum class Form { Normal, Upright, Static };
+  enum class Then {
+    Next,    // the next tip shows at once
+    Screen,  // when a screen has opened
+    Event,   // when the feature has sent an event that is none of a screen, such as an answer's arrival
+    Finish,  // the step is over
+    Wait,    // the script itself goes on
+  };
+  enum class Reports { Never, OnClick, OnEvent };  // that the step is done
+
+  // What the tip points at. Until that is there the tip waits, so this may follow null references and look for a
+  // missing row.
+  std::function<Object*()> at;
+  std::function<void()> click;
+  Then then = Then::Next;
+  Form form = Form::Normal;
+  Reports reports = Reports::Never;
+  bool takes_click = true;        // false where the player does something else there, such as dragging
+  std::function<void()> leave{};  // after the step's end, so that the lobby finds the next one due
+};
+
+// The rows of one step, found by name.
+class TutorialTips {
+ public:
+  TutorialTips(const char* name, std::vector<TutorialTip> tips);
+  static const std::vector<TutorialTip>* Find(std::string_view name);
+};
+
+class TutorialFuncBase : public Component {
+ public:
+  virtual void OnStart();
+  virtual void OnEvent(int index);
+  virtual void CloseAll();
+  virtual void OnStepClick();         // runs the tip's click in the next frame
+  virtual void OnSpecialStepClick();  // only goes on to the next tip
+
+  void ShowTip();  // in its row's form
+  void ShowTip(bool isNormal, bool isWordPos, bool isAutoRotate);
+  void CloseTip();
+  void InvokeShowTip(float fTime);
+  // The hand runs from one point to the other, in the script's own space, and both are marked.
+  void ShowHandTip(Vector2 startPos, Vector2 targetPos, bool isWordPos);
+  void InitHandTipFix(Vector2 pos);
+  void CloseHandTip();
+
+  void LateUpdate() override;
+
+  std::string steps;  // the name of its rows
+  Live<Object> maskObj;
+  Live<Object> tipOriginal;
+  List<Live<Object>> tipTranList;  // the anchors by tip; the first child of each lies on what the tip points at
+  int curIndex = 0;
+  bool isWaitingLoading = false;
+
+ protected:
+  // Whether what it waits for may still come. Else the step is set aside after a while.
+  virtual bool IsUnderWay() const;
+
+ private:
+  const TutorialTip& Tip(int index) const;
+  Object* Anchor() const;  // of the current tip
+  void RunClick();
+  bool PointAt();  // moves the anchor to its target; false while that isn't there
+
+  bool m_isWaitingEvent = false;
+  bool m_isShown = false, m_isSought = false;  // the current tip; and whether its target is still looked for
+  bool m_isNormal = true, m_isAutoRotate = true;
+  float m_idle = 0;  // seconds without a tip and with nothing under way
+};
