@@ -74,7 +74,7 @@ void UI_LobbyEvent::CheckPet() {
   bool can_raise = false;
   if (Player().RoleInfo->level >= kPetLevel)
     for (const PetInfo& pet : PetInfoStaticDataSingleton::Instance()->m_mapStaticData)
-      can_raise = can_raise || CanRaisePet(pet.m_uiID) || CanRaiseTalent(pet.m_uiID);
+      can_raise = can_raise || CheckPetUp(pet.m_uiID) || CheckTalentUp(pet.m_uiID);
   SetShown(summonRemind, can_raise);
 }
 

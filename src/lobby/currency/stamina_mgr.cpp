@@ -17,7 +17,7 @@ void StaminaMgr::StaminaUpdateNtf(uint32_t uiStamina, uint32_t uiMaxStamina, uin
   m_ulNextStaminaTime = ulNextStaminaTime;
   player.SetStamina(uiStamina, uiMaxStamina);
   const bool buys_in_battle = InBattle() && PowerPanel::Instance()->IsOpen();
-  if (!!UI_LobbyEvent::IsNull() && !buys_in_battle) return;
+  if (UI_LobbyEvent::IsNull() && !buys_in_battle) return;
   if (!std::exchange(m_bShowReceiveItem, true)) return;
   // A single point is the regular recovery.
   if (gain > 1 && !UI_ItemReceiveMgr::IsNull())

@@ -81,8 +81,8 @@ void MagicSumRows::Fill(const MagicSums& sums, const std::function<void(MagicSki
 void MagicSumRows::Show(const MagicSums& sums) { Fill(sums, &MagicSkillCell::SetSkill); }
 
 void MagicSumRows::ShowWithNextLevel(const MagicSums& sums, bool isMax) {
-  Fill(isMax ? MagicSums{sums.sumAttrs, {}} : sums,
-       [isMax](MagicSkillCell& row, const MagicAttrInfo& sum) { row.SetAttr(sum, isMax); });
+  Fill(sums, [isMax](MagicSkillCell& row, const MagicAttrInfo& sum) { row.SetAttr(sum, isMax); });
+  if (isMax) ShowFirst(skills, 0);
 }
 
 void MagicBookSlotCell::RefreshCell(int32_t pageID, bool isLock, int32_t index) {

@@ -62,7 +62,7 @@ void PetSkill::SetUnlockCondition(size_t index) {
 
 void PetStepPanel::Fill(uint32_t petId) {
   auto step = NextPetStep(petId);
-  SetUsable(upBtn, CanRaisePet(petId));
+  SetUsable(upBtn, CheckPetUp(petId));
   if (!step) return;
   const auto [skill, level] = TargetSkill(petId, step->m_uPetLv);
   SetShown(specialTipObj, level == 0);
@@ -94,7 +94,7 @@ void CanvasPet::Show(const PetInfo& pet, uint32_t level) {
   const bool can_rise = bool(NextPetStep(pet.m_uiID));
   SetShown(UpBtn, can_rise);
   SetShown(UpMaxBtn, !can_rise);
-  SetShown(redPoint, CanRaisePet(pet.m_uiID));
+  SetShown(redPoint, CheckPetUp(pet.m_uiID));
   for (const auto& panel : {upPanel, unlockPanel}) panel->Fill(pet.m_uiID);
 }
 

@@ -39,7 +39,7 @@ RowRef<PetRankUpStaticData> NextPetStep(uint32_t petId) {
   return pet && levels.GetStaticData(petId, pet->level + 1) ? levels.GetStaticData(petId, pet->level) : nullptr;
 }
 
-bool CanRaisePet(uint32_t petId) {
+bool CheckPetUp(uint32_t petId) {
   auto step = NextPetStep(petId);
   return step && Player().CheckEnoughItemSet(step->m_uItemSetId);
 }
@@ -60,7 +60,7 @@ TalentLack CheckLimit(const TalentCost& cost) {
   return Player().RoleInfo->level < cost.m_uiLimit ? TalentLack::RoleLevel : TalentLack::Nothing;
 }
 
-bool CanRaiseTalent(uint32_t petId) {
+bool CheckTalentUp(uint32_t petId) {
   auto pet = OwnedPet(petId);
   if (!pet) return false;
   // A pet without any talent is only pointed to its first.

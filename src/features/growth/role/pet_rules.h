@@ -28,13 +28,13 @@ struct PetGrade {
 
 // The row that prices the pet's next level; null for a locked pet and at the highest level.
 RowRef<PetRankUpStaticData> NextPetStep(uint32_t petId);
-bool CanRaisePet(uint32_t petId);
+bool CheckPetUp(uint32_t petId);
 
 RowRef<TalentInfoStaticData> TalentRow(uint32_t petId, uint32_t talentId);
 uint32_t TalentLevel(uint32_t petId, uint32_t talentId);  // 0: not learned
 enum class TalentLack { Nothing, RoleLevel, Points };     // Points also when both are lacking
 TalentLack CheckLimit(const TalentCost& cost);
-bool CanRaiseTalent(uint32_t petId);
+bool CheckTalentUp(uint32_t petId);
 
 Ref<Sprite> PetPicture(const PetInfo& pet);
 Ref<Sprite> HostPicture(const ProjectFolder& folder, const PetInfo& pet);

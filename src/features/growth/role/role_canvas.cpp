@@ -72,8 +72,8 @@ void CanvasRole::Show(const PetInfo& pet) {
   SetShown(lockPanel, !is_owned);
   SetUsable(petBtn, is_owned);
   ShowOne(listTxtToWar, pet.m_uiID == DefaultPet() ? 1 : 0);
-  SetShown(redPoint, CanRaisePet(pet.m_uiID));
-  SetShown(talentRedPoint, CanRaiseTalent(pet.m_uiID));
+  SetShown(redPoint, CheckPetUp(pet.m_uiID));
+  SetShown(talentRedPoint, CheckTalentUp(pet.m_uiID));
 }
 
 void CanvasRole::OnPet() {
