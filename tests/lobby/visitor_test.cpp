@@ -8,6 +8,10 @@
 #include "features/rules/common_rule_panel.h"
 #include "features/settings/config_mgr.h"
 #include "features/settings/quality_mgr.h"
+#include "features/shop/recharge/buy_diamond_mgr.h"
+#include "features/shop/recharge/first_charge_mgr.h"
+#include "features/shop/recharge/offers.h"
+#include "features/shop/recharge/vip_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/recover_panels.h"
@@ -126,6 +130,10 @@ TEST_F(VisitorTest, ScreensOverOneAnotherCloseInTurn) {
       {"Help", [] { Lobby().object()->FirstBelow<OpenUniWeb>()->OnButtonClick(); }},
       {"Dialogue", [] { DialogMgr::Instance()->Show(1, nullptr, false); }},
       {"Advertisement", [] { UI_AdvertisementPanel::Instance()->Show(); }},
+      {"Vip", [] { VipMgr::Instance()->Show(); }},
+      {"Recharge", [] { BuyDiamondMgr::Instance()->ShowPanel(); }},
+      {"FirstGift", [] { FirstChargeMgr::Instance()->ShowPanel(); }},
+      {"Offer", [] { PushGiftMgr::Instance()->Show(); }},
       {"BillBoard", [] { BillBoardPanel::Instance()->Show(false); }, 1},
       {"Settings", [] { ConfigMgr::Instance()->ShowPanel(); }, 2},
       {"Quality", [] { QualityMgr::Instance()->Show(true); }, 3},
@@ -147,7 +155,7 @@ TEST_F(VisitorTest, ScreensOverOneAnotherCloseInTurn) {
     }
     ASSERT_EQ(State(), as_it_was);
   };
-  for (size_t depth : {1, 2, 3, 5, 14}) {
+  for (size_t depth : {1, 2, 3, 5, 18}) {
     std::ranges::shuffle(visits, chance);
     for (size_t first = 0; first < visits.size() && !HasFailure(); first += depth)
       visit(std::span(visits).subspan(first, std::min(depth, visits.size() - first)), depth == 1);

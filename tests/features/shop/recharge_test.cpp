@@ -4,6 +4,7 @@
 #include "engine/slider.h"
 #include "features/pve/adventuring.h"
 #include "features/shop/recharge/buy_diamond_mgr.h"
+#include "features/shop/recharge/hero_price.h"
 #include "features/shop/recharge/level_recharge_bag_mgr.h"
 #include "features/shop/recharge/offers.h"
 #include "features/shop/recharge/recharge_mgr.h"
@@ -13,6 +14,7 @@
 #include "lobby/ui_lobby_event.h"
 #include "services/third_mgr.h"
 #include "tables/paid_offers.h"
+#include "tables/shop.h"
 
 namespace {
 
@@ -282,6 +284,28 @@ TEST_F(Recharging, ALevelBagIsPaidWithABill) {
   RechargeRequests::RechargeBillReq(999, 1);
   Settle();
   EXPECT_EQ(HintText(), "RechargeBillRes Error 1");
+}
+
+TEST_F(Recharging, APriceTagIsRedForWhoHoldsTooLittle) {
+  ASSERT_TRUE(EnterLobby());
+  UI_HeroPrice& tag = *Object::Make("tag")->Add<UI_HeroPrice>();
+  tag.costText = Object::Make("cost", tag.object())->Add<Text>();
+  tag.diamondObj = Object::Make("diamond", tag.object());
+  tag.goldObj = Object::Make("gold", tag.object());
+  ShopStaticData hero;
+  hero.m_uiCurrencyCommon = 1;
+  const Color enough{1, 238 / 255.0f, 77 / 255.0f, 1}, too_little{1, 0, 0, 1};
+  for (uint32_t missing : {0, 1}) {
+    hero.m_uiPrice1 = uint32_t(Role().diamond) + missing;
+    tag.Init(hero);
+    EXPECT_EQ(tag.costText->color(), missing ? too_little : enough);
+  }
+  EXPECT_TRUE(tag.diamondObj->IsActiveSelf() && !tag.goldObj->IsActiveSelf());
+  hero.m_uiCurrencyCommon = 4;
+  hero.m_uiPrice1 = 5;
+  tag.Init(hero);
+  EXPECT_EQ(tag.costText->text(), "5");
+  EXPECT_EQ(tag.costText->color(), too_little) << "other currencies change nothing but the figure";
 }
 
 TEST_F(Recharging, PatronsAreThankedStepByStep) {
