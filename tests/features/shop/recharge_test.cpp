@@ -225,6 +225,7 @@ TEST_F(Recharging, OffersNeedTheirConditionsAndLeaveTheLobbyOnceBought) {
   EXPECT_EQ(BoxText(), "Do you want to get more tickets?");
   world.Run(12);
   EXPECT_FALSE(TimeLimitGiftMgr::Instance()->rootCanvas) << "midnight";
+  EXPECT_TRUE(Sees("23:59:")) << "the offer of the new day";
 }
 
 TEST_F(Recharging, AMonthCardPaysEachDayWhileItRuns) {

@@ -17,8 +17,6 @@
 
 namespace {
 
-using Bags = List<RowRef<RechargeGiftbagInfoStaticData>>;
-
 // A list of one value switches its condition off.
 bool IsSwitchedOff(const List<uint32_t>& range) { return range.size() == 1; }
 bool IsWithin(const List<uint32_t>& range, uint32_t value) {
@@ -37,7 +35,7 @@ List<bool> Conditions(const RechargeGiftbagInfoStaticData& bag, Holds holds) {
           holds(bag.m_ListRequestTicket, uint32_t(role.ticket))};
 }
 
-// Buying sends the wait itself, since the request is sent without one.
+// The request itself shows no wait.
 void Buy(const RechargeGiftbagInfoStaticData& bag) {
   WaitingResMgr::Instance()->Show(2);
   RechargeRequests::BuyRechargeGoodsReq(bag.m_uiRechargeID);
@@ -158,7 +156,9 @@ void TimeLimitGiftMgr::Update() {
   auto lobby = UI_LobbyEvent::Instance();
   const bool has_ended = countdown.Tick({rootCanvas ? rootCanvas->timeText.get() : nullptr,
                                          lobby && lobby->IsRootShow() ? lobby->timeGiftTimeText.get() : nullptr});
-  if (has_ended) DestroyCanvas();
+  if (!has_ended) return;
+  DestroyCanvas();
+  if (lobby) SetShown(lobby->timeLimitGiftRemind, CheckHaveGift());  // midnight may bring the next one
 }
 
 void TimeLimitGiftItem::Init(const RechargeGiftbagInfoStaticData& data) {
