@@ -71,8 +71,8 @@ void LoadingCanvasMgr::OnLoadFinish(Object* go) {
     scaler->Fit();
   }
   if (canvas && !KeepsItsOrder(m_strCanvasName)) {
-    canvasOrder += kOrderStep;
-    SetAllCanvas(go, std::max(canvasOrder, OrderAboveOpenScreens()));
+    canvasOrder = std::max(canvasOrder + kOrderStep, OrderAboveOpenScreens());
+    SetAllCanvas(go, canvasOrder);
   }
 
   LobbyView& lobby = LobbyView::Current();
@@ -105,7 +105,7 @@ int LoadingCanvasMgr::OrderAboveOpenScreens() const {
   for (const auto& screen : LoadCanvasList)
     if (Canvas* canvas = screen ? screen->FirstBelow<Canvas>() : nullptr;
         canvas && !KeepsItsOrder(ScreenName(screen->name())))
-      order = std::max(order, canvas->SortingOrder() + kOrderStep);
+      order = std::max(order, (canvas->SortingOrder() / kOrderStep + 1) * kOrderStep);
   return order;
 }
 
