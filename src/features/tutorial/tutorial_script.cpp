@@ -151,7 +151,10 @@ void TutorialFuncBase::LateUpdate() {
   if (is_there && std::exchange(m_isSought, false)) {
     m_isShown = true;
     SetShown(Anchor(), true);
-    Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
+    if (Tip(curIndex).is_told)
+      Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
+    else
+      Tutorials().ShowLobbyNormalTip(curIndex, Anchor()->Position().xy(), {}, true, m_isAutoRotate);
   }
   m_idle = is_there || (curIndex == 0 && !m_isSought) || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
   if (m_idle > kPatience) Tutorials().SetStepAside();

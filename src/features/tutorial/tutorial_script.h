@@ -36,6 +36,7 @@ struct TutorialTip {
   Then then = Then::Next;
   Form form = Form::Normal;
   Reports reports = Reports::Never;
+  bool is_told = true;            // its showing is reported
   bool takes_click = true;        // false where the player does something else there, such as dragging
   std::function<void()> leave{};  // after the step's end, so that the lobby finds the next one due
 };

@@ -21,6 +21,9 @@ testing::AssertionResult Beginner::FollowStep() {
   int tips = 0;
   while (tutorials.CheckStep(due)) {
     if (TutorialCanvas& layer = *tutorials.rootCanvas; layer.unlockTipObj->IsActive()) Push(*layer.unlockTipObj);
+    Reach([this] { return Spot() != nullptr; });
+    world.Run(0.5f);
+    TakePictures(NameOf(due) + std::to_string(tips + 1));
     if (!FollowTip())
       return testing::AssertionFailure() << NameOf(due) << " stops after " << tips << " tips\n" << log.Take();
     ++tips;

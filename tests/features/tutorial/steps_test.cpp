@@ -1,24 +1,29 @@
 // The steps of the tutorials, played by pressing what they point at.
 #include "account/account_data.h"
 #include "beginner.h"
-#include "features/pve/daily/daily_difficulty_panel.h"
+#include "engine/format.h"
 
 namespace {
 
-struct TutorialSteps : Beginner {};
+struct TutorialSteps : Beginner, testing::WithParamInterface<eTutorialStep> {};
 
-TEST_F(TutorialSteps, AnUnlockedFeatureIsShownOnceAndNeverAgain) {
-  servers.Do("share('step', function() require('answers.tutorials').begin(17) end)");
+TEST_P(TutorialSteps, AnUnlockedFeatureIsShownOnceAndNeverAgain) {
+  servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(GetParam())));
   ASSERT_TRUE(EnterLobby());
-  EXPECT_TRUE(Sees("The gold cellars are open"));
-  TakePictures("TutorialBanner");
   ASSERT_TRUE(FollowStep());
-  EXPECT_TRUE(DailyDifficultyPanel::Instance()->rootCanvas);
   EXPECT_FALSE(TutorialMgr::Instance()->CheckInTutorial());
   EXPECT_EQ(Command("stat('TutorialStage')"), "10000");
   EXPECT_EQ(Complaints(), "");
   ASSERT_TRUE(LogInAgain());
   EXPECT_FALSE(TutorialMgr::Instance()->CheckInTutorial());
 }
+
+INSTANTIATE_TEST_SUITE_P(, TutorialSteps,
+                         testing::Values(eTutorialStep::College, eTutorialStep::HeroCopy, eTutorialStep::NormalPvp,
+                                         eTutorialStep::GoldCopy, eTutorialStep::Tower, eTutorialStep::Devil,
+                                         eTutorialStep::Abyss, eTutorialStep::LeadBoard, eTutorialStep::Rank,
+                                         eTutorialStep::BranchLine, eTutorialStep::TimeLimitGame,
+                                         eTutorialStep::Dessert),
+                         [](const auto& step) { return NameOf(step.param); });
 
 }  // namespace
