@@ -55,22 +55,30 @@ void TutorialTipShow::SetContentTransform(Text* text, Vector2 pos, bool isAutoRo
 void TutorialTipShow::Place(Vector2 world_position, float distance) {
   object()->SetPosition(world_position);
   const bool fills_window = distance * object()->WorldScale().y > float(Screen::Height()) / 4;
-  if (fills_window) distance = 0;
-  LayoutOf(*topContentText)->SetAnchoredPosition({0, -distance});
-  if (buttomContentText) LayoutOf(*buttomContentText)->SetAnchoredPosition({0, distance});
+  m_distance = fills_window ? 0 : distance;
+  if (!buttomContentText) return;
+  LayoutOf(*topContentText)->SetAnchoredPosition({0, -m_distance});
+  LayoutOf(*buttomContentText)->SetAnchoredPosition({0, m_distance});
 }
 
-// A box for a fixed place is centred on it, which may be near an edge of the window.
+// A box stands in the middle of its place or, for something small, below or above it; and always within the window.
 void TutorialTipShow::LateUpdate() {
+  constexpr float gap = 24;
   if (buttomContentText) return;
-  const Object& box = *BubbleOf(*topContentText);
-  const Vector2 size = box.Size() * std::abs(object()->WorldScale().x);
-  const Vector2 room = (Vector2(float(Screen::Width()), float(Screen::Height())) - size) / 2;
-  const Vector3 place = object()->Position();
+  const float scale = object()->WorldScale().y;
+  const Vector2 half = BubbleOf(*topContentText)->Size() * scale / 2;
+  Vector2 place = object()->Position().xy();
+  if (m_distance > 0) {
+    const float away = (m_distance + gap) * scale + half.y;
+    const bool fits_below = place.y - away - half.y > -float(Screen::Height()) / 2;
+    place.y += fits_below ? -away : away;
+  }
   const auto keep = [](float value, float limit) {
     return std::clamp(value, -std::max(limit, 0.0f), std::max(limit, 0.0f));
   };
-  object()->SetPosition({keep(place.x, room.x), keep(place.y, room.y), place.z});
+  LayoutOf(*topContentText)
+      ->SetPosition(Vector2{keep(place.x, float(Screen::Width()) / 2 - half.x),
+                            keep(place.y, float(Screen::Height()) / 2 - half.y)});
 }
 
 void TutorialCanvas::OnCloseUnlockTip() { StartRoutine(TutorialMgr::Instance()->AsynStartStep()); }

@@ -22,6 +22,8 @@ class TutorialTipShow : public Component {
 
  private:
   void ChooseLayout(bool is_upper);
+
+  float m_distance = 0;  // from the point, in units of its parent
 };
 
 class TutorialCanvas : public Component {

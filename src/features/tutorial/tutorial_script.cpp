@@ -6,6 +6,7 @@
 #include "engine/template.h"
 #include "engine/world.h"
 #include "features/tutorial/tutorial_mgr.h"
+#include "lobby/ui_lobby_event.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -41,9 +42,9 @@ void TutorialFuncBase::OnStart() {
 }
 
 void TutorialFuncBase::OnEvent(int index) {
-  bool& is_waiting = index == TutorialMgr::kScreenOpened ? isWaitingLoading : m_isWaitingEvent;
+  bool& is_waiting = index == TutorialMgr::kScreenOpened ? isWaitingLoading : m_isWaitingAnswer;
   if (!std::exchange(is_waiting, false)) return;
-  if (curIndex > 0 && Tip(curIndex - 1).reports == TutorialTip::Reports::OnEvent)
+  if (curIndex > 0 && Tip(curIndex - 1).reports == TutorialTip::Reports::OnAnswer)
     Tutorials().SendTutorialStepToServer(false);
   ShowTip();
 }
@@ -64,7 +65,7 @@ void TutorialFuncBase::RunClick() {
   using Then = TutorialTip::Then;
   const TutorialTip& tip = Tip(curIndex - 1);
   isWaitingLoading = tip.then == Then::Screen;
-  m_isWaitingEvent = tip.then == Then::Event;
+  m_isWaitingAnswer = tip.then == Then::Answer;
   if (tip.click) tip.click();
   if (tip.reports == TutorialTip::Reports::OnClick) Tutorials().SendTutorialStepToServer(false);
   if (tip.then == Then::Next) ShowTip();
@@ -113,6 +114,11 @@ void TutorialFuncBase::InitHandTipFix(Vector2 pos) {
 
 void TutorialFuncBase::CloseHandTip() { Tutorials().CloseHandTip(); }
 
+void TutorialFuncBase::GiveUp() {
+  Tutorials().SetStepAside();
+  if (auto lobby = UI_LobbyEvent::Instance(); lobby && lobby->IsRootShow()) Tutorials().RunStep();
+}
+
 const TutorialTip& TutorialFuncBase::Tip(int index) const {
   const std::vector<TutorialTip>* tips = TutorialTips::Find(steps);
   if (!tips || index < 0 || size_t(index) >= tips->size()) throw OutOfRange(size_t(index), tips ? tips->size() : 0);
@@ -157,7 +163,7 @@ void TutorialFuncBase::LateUpdate() {
       Tutorials().ShowLobbyNormalTip(curIndex, Anchor()->Position().xy(), {}, true, m_isAutoRotate);
   }
   m_idle = is_there || (curIndex == 0 && !m_isSought) || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
-  if (m_idle > kPatience) Tutorials().SetStepAside();
+  if (m_idle > kPatience) GiveUp();
 }
 
 MEMBERS(TutorialFuncBase, Component, OnStart, OnEvent, CloseAll, OnStepClick, OnSpecialStepClick, (ShowTip, void()),

@@ -23,11 +23,11 @@ struct TutorialTip {
   enum class Then {
     Next,    // the next tip shows at once
     Screen,  // when a screen has opened
-    Event,   // when the feature has sent an event that is none of a screen, such as an answer's arrival
+    Answer,  // when the feature has sent an event that is none of a screen, such as an answer's arrival
     Finish,  // the step is over
     Wait,    // the script itself goes on
   };
-  enum class Reports { Never, OnClick, OnEvent };  // that the step is done
+  enum class Reports { Never, OnClick, OnAnswer };  // that the step is done
 
   // What the tip points at. Until that is there the tip waits, so this may follow null references and look for a
   // missing row.
@@ -64,6 +64,7 @@ class TutorialFuncBase : public Component {
   void ShowHandTip(Vector2 startPos, Vector2 targetPos, bool isWordPos);
   void InitHandTipFix(Vector2 pos);
   void CloseHandTip();
+  void GiveUp();  // the step can't go on
 
   void LateUpdate() override;
 
@@ -84,7 +85,7 @@ class TutorialFuncBase : public Component {
   void RunClick();
   bool PointAt();  // moves the anchor to its target; false while that isn't there
 
-  bool m_isWaitingEvent = false;
+  bool m_isWaitingAnswer = false;
   bool m_isShown = false, m_isSought = false;  // the current tip; and whether its target is still looked for
   bool m_isNormal = true, m_isAutoRotate = true;
   float m_idle = 0;  // seconds without a tip and with nothing under way

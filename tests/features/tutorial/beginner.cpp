@@ -18,15 +18,15 @@ bool Beginner::FollowTip(float seconds) {
 testing::AssertionResult Beginner::FollowStep() {
   const TutorialMgr& tutorials = *TutorialMgr::Instance();
   const eTutorialStep due = tutorials.curTutorialStep;
-  int tips = 0;
-  while (tutorials.CheckStep(due)) {
-    if (TutorialCanvas& layer = *tutorials.rootCanvas; layer.unlockTipObj->IsActive()) Push(*layer.unlockTipObj);
-    Reach([this] { return Spot() != nullptr; });
+  const auto is_over = [&] { return !tutorials.CheckStep(due); };
+  for (int tips = 0; !is_over(); ++tips) {
+    if (const auto& layer = tutorials.rootCanvas; layer && layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
+    if (!Reach([&] { return Spot() || is_over(); }))
+      return testing::AssertionFailure() << NameOf(due) << " stops after " << tips << " tips\n" << log.Take();
+    if (is_over()) break;
     world.Run(0.5f);
     TakePictures(NameOf(due) + std::to_string(tips + 1));
-    if (!FollowTip())
-      return testing::AssertionFailure() << NameOf(due) << " stops after " << tips << " tips\n" << log.Take();
-    ++tips;
+    FollowTip();
   }
   return testing::AssertionSuccess();
 }

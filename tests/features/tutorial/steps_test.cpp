@@ -9,6 +9,7 @@ struct TutorialSteps : Beginner, testing::WithParamInterface<eTutorialStep> {};
 
 TEST_P(TutorialSteps, AnUnlockedFeatureIsShownOnceAndNeverAgain) {
   servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(GetParam())));
+  servers.Do("share('new call', function() account.role.dialogInfo = { chapters = {} } end)");
   ASSERT_TRUE(EnterLobby());
   ASSERT_TRUE(FollowStep());
   EXPECT_FALSE(TutorialMgr::Instance()->CheckInTutorial());
@@ -19,10 +20,12 @@ TEST_P(TutorialSteps, AnUnlockedFeatureIsShownOnceAndNeverAgain) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, TutorialSteps,
-                         testing::Values(eTutorialStep::College, eTutorialStep::HeroCopy, eTutorialStep::NormalPvp,
+                         testing::Values(eTutorialStep::College, eTutorialStep::HeroCopy, eTutorialStep::GardenPray,
+                                         eTutorialStep::Phone, eTutorialStep::NormalPvp, eTutorialStep::PetTalent,
+                                         eTutorialStep::PetUpgrade, eTutorialStep::GardenExplore, eTutorialStep::Guild,
                                          eTutorialStep::GoldCopy, eTutorialStep::Tower, eTutorialStep::Devil,
                                          eTutorialStep::Abyss, eTutorialStep::LeadBoard, eTutorialStep::Rank,
-                                         eTutorialStep::BranchLine, eTutorialStep::TimeLimitGame,
+                                         eTutorialStep::Friend, eTutorialStep::BranchLine, eTutorialStep::TimeLimitGame,
                                          eTutorialStep::Dessert),
                          [](const auto& step) { return NameOf(step.param); });
 
