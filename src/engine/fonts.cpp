@@ -16,6 +16,7 @@ namespace {
 constexpr int kMeasureSize = 256;
 constexpr size_t kFontsOpen = 5;
 constexpr float kLineHeight = 1.3f, kBaseline = 1.02f;  // of the em
+constexpr size_t kLongestPiece = 200;                   // bytes; the letters of a wider one would be painted smaller
 
 struct FontFile {
   const char* regular;
@@ -184,7 +185,7 @@ List<Atom> Cut(const List<TextRun>& runs) {
       bool ends_line = character == '\n', may_break = before && before != '\n' && MayBreak(before, character);
       int font = FontOf(character);
       if (fresh || ends_line || may_break || before == '\n' || atoms.back().font != font ||
-          atoms.back().blank != IsBlank(character))
+          atoms.back().blank != IsBlank(character) || atoms.back().text.size() >= kLongestPiece)
         atoms.push_back({{place, 0}, run, offset, font, 0, IsBlank(character), ends_line, may_break});
       Atom& atom = atoms.back();
       atom.text = {atom.text.data(), atom.text.size() + length};
@@ -231,7 +232,8 @@ class Arranger {
  private:
   void Add(const Atom& atom) {
     TextLine& line = m_block.lines.back();
-    if (line.pieces.empty() || line.pieces.back().run != atom.run || line.pieces.back().font != atom.font)
+    if (line.pieces.empty() || line.pieces.back().run != atom.run || line.pieces.back().font != atom.font ||
+        line.pieces.back().text.size() + atom.text.size() > kLongestPiece)
       line.pieces.push_back({.run = atom.run, .start = atom.start, .font = atom.font, .x = m_x});
     TextPiece& piece = line.pieces.back();
     piece.text += Printable(atom.text);

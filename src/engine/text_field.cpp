@@ -23,13 +23,22 @@ size_t Before(const std::string& text, size_t place) {
   return place;
 }
 
+// How far a text that is longer than its room moves, from `shift`, to keep the caret inside.
+float ShiftFor(float shift, float room, float length, float caret_start, float caret_end) {
+  shift = std::clamp(shift, std::min(room - length, 0.0f), 0.0f);
+  return std::clamp(shift, -caret_start, std::max(room - caret_end, -caret_start));
+}
+
 }  // namespace
 
 void TextField::Awake() {
   if (m_label) {
     m_label->m_rich = false;
     m_label->m_wraps = m_multiLine;
-    m_label_at = m_label->object()->AnchoredPosition().x;
+    if (m_multiLine)
+      for (const Object* text : {m_label->object(), m_placeholder.get()})
+        if (text) text->Get<Text>()->m_verticalAlign = VerticalAlign::Top;
+    m_label_at = m_label->object()->AnchoredPosition();
   }
   if (m_caretMark) m_caretMark->SetActive(false);
   m_caret = m_text.size();
@@ -61,6 +70,7 @@ void TextField::SetWithCaret(std::string text, size_t caret) {
 void TextField::ShowText() {
   if (m_placeholder) m_placeholder->SetActive(m_text.empty());
   if (!m_label) return;
+  if (!m_edited && m_label_at) m_label->object()->SetAnchoredPosition(*m_label_at);  // from its beginning
   if (!m_password) return m_label->SetText(m_text);
   std::string dots;
   for (size_t i = CountCharacters(m_text); i > 0; --i) dots += kDot;
@@ -191,17 +201,17 @@ void TextField::LateUpdate() {
   Object& label = *m_label->object();
   Vector2 caret = block->CaretAt(ShownPlace(std::min(m_caret, m_text.size()))) + Corner(*block);
 
-  // A long line moves so far that the caret stays inside.
-  if (!m_multiLine && m_label->m_align == TextAlign::Left) {
-    float room = label.Size().x, shift = label.AnchoredPosition().x - m_label_at;
-    shift = std::clamp(shift, std::min(room - block->size.x, 0.0f), 0.0f);
-    shift = std::clamp(shift, -caret.x, std::max(room - caret.x, -caret.x));
-    label.SetAnchoredPosition({m_label_at + shift, label.AnchoredPosition().y});
-  }
+  Vector2 shift = label.AnchoredPosition() - *m_label_at;
+  const float line = block->lines[0].height;
+  if (m_multiLine)
+    shift.y = -ShiftFor(-shift.y, label.Size().y, block->size.y, caret.y, caret.y + line);
+  else if (m_label->m_align == TextAlign::Left)
+    shift.x = ShiftFor(shift.x, label.Size().x, block->size.x, caret.x, caret.x);
+  label.SetAnchoredPosition(*m_label_at + shift);
 
   RectPlace place{.anchor_min = {0, 1}, .anchor_max = {0, 1}, .pivot = {0.5f, 1}};
   place.position = {caret.x, -caret.y};
-  place.size_delta = {2, block->lines[0].height};
+  place.size_delta = {2, line};
   m_caretMark->SetRect(place);
   double since = World::Current().clock.unscaled_time - m_moved_at;
   m_caretMark->SetActive(std::fmod(since, 1.0) < 0.6);

@@ -47,5 +47,6 @@ class TextField : public Control {
   size_t m_caret = 0;  // before this byte
   bool m_edited = false;
   double m_moved_at = 0;  // the caret doesn't blink right after a key
-  float m_label_at = 0;   // where the label stands when the text isn't longer than the field
+  // Where the label stands when the text isn't longer than the field; known once awake.
+  std::optional<Vector2> m_label_at;
 };

@@ -244,6 +244,30 @@ TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
   EXPECT_EQ(Focus::Selected(), nullptr);
 }
 
+TEST_F(ControlsTest, ALongTextBeginsAtItsBeginningAndFollowsTheCaret) {
+  for (const char* element :
+       {"<input width='300'/>", "<input width='300' height='200' inset='12' multiLine='true'/>"}) {
+    auto* field = Show<TextField>(element);
+    const Object& label = *field->m_label->object();
+    const Vector2 place = label.AnchoredPosition();
+    std::string text;
+    for (int i = 0; i < 30; ++i) text += "word ";
+    field->SetText(text);
+    Frame();
+    EXPECT_EQ(label.AnchoredPosition(), place);
+    field->TakeKeyboard();
+    Frame();
+    EXPECT_NE(label.AnchoredPosition(), place);
+    const auto caret = field->m_caretMark->Position(), middle = field->object()->Position();
+    EXPECT_LT(std::abs(caret.x - middle.x), 150);
+    EXPECT_LT(std::abs(caret.y - middle.y), 100);
+    Focus::Select(nullptr);
+    field->SetText("short");
+    EXPECT_EQ(label.AnchoredPosition(), place);
+    Destroy(field->object());
+  }
+}
+
 TEST_F(ControlsTest, DropDownsOpenAListAndCloseIt) {
   auto* menu = Show<DropDown>("<dropdown width='300' options='red|green|dark blue' value='1'/>");
   Hear(menu->m_change, "chosen");

@@ -30,6 +30,14 @@ TEST(Fonts, LinesBreakWhereAReaderExpectsIt) {
   EXPECT_EQ(wrap("一二 MMMMMM 一", 2.8f).size(), 4u);
 }
 
+TEST(Fonts, AnEndlessWordStaysOnItsLineInPiecesThatAreDrawnSharply) {
+  const std::string word(2000, 'W');
+  const auto block = Fonts::Arrange(word, 30);
+  EXPECT_EQ(Lines(*block), Texts{word});
+  for (const TextPiece& piece : block->lines[0].pieces) EXPECT_LT(piece.width, 7680);
+  EXPECT_FLOAT_EQ(block->CaretAt(1000).x * 2, block->size.x);
+}
+
 TEST(Fonts, WhatWasMeasuredFits) {
   for (const char* text : {"Sign in", "Level 12 → 13", "服务器 3 (좋은)", "AVATAR Tokyo, jj"}) {
     Vector2 size = Fonts::Arrange(text, 27.5f)->size;
