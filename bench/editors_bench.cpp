@@ -2,22 +2,16 @@
 // with the frame that lays the result out; and opening a bag of 2,000 entries. Each has to stay under 30 ms.
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-#include <filesystem>
 #include <regex>
 
 #include "account/account_data.h"
 #include "engine/preferences.h"
-#include "engine/scene.h"
 #include "features/cards/scroll_canvas.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/heroes/hero_filter.h"
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
-#include "lobby/ui_lobby_event.h"
-#include "login/server_select.h"
-#include "login/sign_in.h"
-#include "practice/scripted_player.h"
+#include "in_lobby.h"
 #include "tables/text_source.h"
 
 namespace {
@@ -38,29 +32,13 @@ std::string WithRows(const std::string& table, size_t count) {
   return grown + "]";
 }
 
-class LargeCollection {
- public:
+struct LargeCollection : InLobby {
   LargeCollection() {
-    UsePracticeServers(m_world);
-    m_world.Get<Scenes>().Load("First");
-    bool has_signed_in = false, has_entered = false;
-    for (int frame = 0; frame < 3000 && UI_LobbyEvent::IsNull(); ++frame) {
-      ScriptedPlayer::AgreeToTerms();
-      ScriptedPlayer::ConfirmBox();
-      ScriptedPlayer::CloseNews();
-      if (FirstVisible<Login_LoginTypeSelect>() && !std::exchange(has_signed_in, true))
-        ScriptedPlayer::SignIn("player");
-      if (FirstVisible<Login_ServerSelectMain>() && !std::exchange(has_entered, true)) ScriptedPlayer::EnterServer();
-      Frame();
-    }
-    m_world.Run(3);
     for (const char* flag : {"ScrollTutorialVedioFlag", "PackageTutorialVedioFlag"})
       Preferences().SetInt(std::to_string(Player().RoleInfo->roleId) + flag, 1);
     GrowTables();
     OwnEverything();
   }
-
-  void Frame() { m_world.Step(1.0f / 60); }
 
  private:
   static void GrowTables() {
@@ -84,16 +62,6 @@ class LargeCollection {
       Player().Heros.back()->heroId = row.m_uiID;
     }
   }
-
-  // Before the world, which reads the settings.
-  const bool m_has_own_home = [] {
-    const std::filesystem::path home = std::filesystem::temp_directory_path() / "bench-editors-home";
-    std::filesystem::remove_all(home);
-    for (const char* name : {"XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_STATE_HOME"})
-      setenv(name, (home / name).c_str(), 1);
-    return true;
-  }();
-  World m_world;
 };
 
 // `prepare` isn't timed.
