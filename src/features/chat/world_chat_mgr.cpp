@@ -40,6 +40,7 @@ void WorldChatMgr::Show() {
 
 void WorldChatMgr::DestroyCanvas() {
   curChatType = Protocol::single;
+  bIsRoleInfoReq = false;
   rootCanvas.Close();
 }
 
@@ -111,11 +112,10 @@ void WorldChatMgr::ChangeWorldChatChannelReq() {
 }
 
 void WorldChatMgr::GetRoleInfoReq(const WorldChatInfo& line) {
-  curSenderId = line.ulRoleId;
   if (line.eChatType == Protocol::guild) {
-    if (curSenderId == Player().RoleInfo->roleId) return;
+    if (line.ulRoleId == Player().RoleInfo->roleId) return;
     bIsRoleInfoReq = true;
-    return FriendRequests::SendRoleBriefReq(curSenderId);
+    return FriendRequests::SendRoleBriefReq(line.ulRoleId);
   }
   PlayerBrief sender;
   sender.roleId = line.ulRoleId;

@@ -38,5 +38,5 @@ class WorldChatMgr : public SingletonSmart<WorldChatMgr> {
   OwnedScreen<CanvasWorldChat> rootCanvas{"WorldChat"};
   Protocol::ChatType curChatType{};
   bool bIsRoleInfoReq = false;  // the next list of briefs is for the card
-  uint64_t curSenderId = 0;     // of the line whose head was clicked last
+  uint64_t curSenderId = 0;     // whose card was opened last; to be asked or reported
 };

@@ -2,6 +2,7 @@
 
 #include "dispatch/requests/match_requests.h"
 #include "engine/format.h"
+#include "engine/rich_text.h"
 #include "engine/state_machine.h"
 #include "engine/world.h"
 #include "features/friends/friend_data.h"
@@ -44,7 +45,7 @@ void UI_PvPFriendWaitingPanel::Awake() {
 }
 
 void UI_PvPFriendWaitingPanel::Show() {
-  if (auto screen = rootCanvas.Open(object())) SetText(screen->playerName, ChallengedFriendName());
+  if (auto screen = rootCanvas.Open(object())) SetText(screen->playerName, Literal(ChallengedFriendName()));
 }
 
 void UI_PvPFriendWaitingPanel::DestroyCanvas() { rootCanvas.Close(); }

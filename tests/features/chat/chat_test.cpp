@@ -98,6 +98,9 @@ TEST_F(ChatTest, TheGuildsChatHasTheChiefsGreetingAndKeepsItsHistory) {
   WorldChatMgr::Instance()->GetRoleInfoReq(stranger);
   ASSERT_TRUE(Settle());
   EXPECT_FALSE(WorldChatMgr::Instance()->bIsRoleInfoReq) << "an empty list of briefs ends the request too";
+  WorldChatMgr::Instance()->GetRoleInfoReq(stranger);
+  WorldChatMgr::Instance()->DestroyCanvas();
+  EXPECT_FALSE(WorldChatMgr::Instance()->bIsRoleInfoReq) << "the next briefs are the guild's";
 
   ASSERT_TRUE(LogInAgain("developer"));
   ASSERT_TRUE(Then({"Chat", "guildToggle"}));

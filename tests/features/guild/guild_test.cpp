@@ -85,6 +85,14 @@ TEST_F(GuildTest, GuildsAreBrowsedAndAnInvitationLeadsToTheInfoTab) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(GuildTest, TheRecordThatIsHeldShowsWhenANewOneIsRefused) {
+  ASSERT_TRUE(EnterLobby("developer"));
+  Command("refuse GuildInfoRes 1");
+  ASSERT_TRUE(Push("Guild"));
+  ASSERT_TRUE(Confirm());
+  EXPECT_TRUE(Pressable("Leave"));
+}
+
 TEST_F(GuildTest, FoundingIsCheckedInOrder) {
   servers.Do("account.role.diamond = 300");
   ASSERT_TRUE(Go({"Guild"}));

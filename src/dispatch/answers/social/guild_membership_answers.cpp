@@ -40,9 +40,9 @@ void GuildCreateRes(const Protocol::GuildCreateRes& answer) {
   if (auto screen = GuildMgr::Instance()) screen->Init();
 }
 
+// The guild screen waits for it. After a refusal it shows the record that is held.
 void GuildInfoRes(const Protocol::GuildInfoRes& answer) {
-  if (ShowsGuildError<Protocol::GuildInfoError>(answer)) return;
-  OwnGuild().SetGuildInfo(answer.guild, false);
+  if (!ShowsGuildError<Protocol::GuildInfoError>(answer)) OwnGuild().SetGuildInfo(answer.guild, false);
   if (auto screen = GuildMgr::Instance()) screen->Init();
 }
 

@@ -1,5 +1,6 @@
 #include "features/guild/joining/guild_no_join_panel.h"
 
+#include "boot/audio/audio_helper.h"
 #include "dispatch/requests/guild_requests.h"
 #include "engine/drop_down.h"
 #include "engine/rich_text.h"
@@ -93,6 +94,7 @@ void GuildNoJoinCanvas::OnSearchClick() {
 void GuildNoJoinCanvas::OnSortClick() {
   OnRefreshClick();
   ShowSortOptions();
+  AudioHelper::Instance()->BtnConfirm();
 }
 
 void GuildNoJoinCanvas::OnLastPageClick() {
