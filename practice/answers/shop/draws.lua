@@ -108,7 +108,8 @@ function LotteryExReq(request)
   counters.totalTimes = counters.totalTimes + 1
   emit("drawn", "hero", 1)
   send("UpdateLotteryStatsNtf", { roleId = account.role.roleId, lotteryStats = account.role.lotteryStats })
-  local prize = chance:percent(HERO) and { heroes = { pool.HeroID } }
+  local comes = counters.totalTimes % GUARANTEED == 0 or chance:percent(HERO)
+  local prize = comes and { heroes = { pool.HeroID } }
     or { items = { [row_of("HeroInfo", pool.HeroID).Fragment] = chance:int(3, 8) } }
   send("LotteryExRes", { id = pool.ID, subTickets = paid:item_op(), result = give(prize, extras):treasure() })
 end

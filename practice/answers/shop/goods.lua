@@ -84,12 +84,22 @@ end
 
 -- The purchase.
 
-local function has_open_shop(row)
-  local shop = find(rows("SortShopInfo"), "SheetID", row.SheetID)
+-- The exchange shop of a row, or nil.
+local function shop_of(row) return (find(rows("SortShopInfo"), "SheetID", row.SheetID)) end
+
+local function has_level(row)
+  local shop = shop_of(row)
   return not shop or account.role.level >= shop.OpenLV
 end
 
+-- A date, or a number of days after the role's creation.
+local function moment(text) return clock.parse(text) or account.role.createTime + tonumber(text) * DAY end
+
 local function is_in_time(row)
+  local shop = shop_of(row)
+  if shop and shop.IsLimitTime == 1 and (now() < moment(shop.StartTime) or now() >= moment(shop.EndTime)) then
+    return false
+  end
   return row.StartTime == "0" or clock.is_between(row.StartTime, row.EndTime)
 end
 
@@ -168,7 +178,7 @@ local function obstacle(row, offer, count, method)
   local has_own_list = row.SheetID == SHEETS.material or row.SheetID == SHEETS.honour
   local price = offer or price_of(row)
   if row.OpenLimit == 0 or not is_in_time(row) or has_own_list and not offer then return "BuyGoods_Goods_Id_Invalid" end
-  if not has_open_shop(row) then return "BuyGoods_Rank_Not_Match_Error" end
+  if not has_level(row) then return "BuyGoods_Rank_Not_Match_Error" end
   if not may_buy_many(row, count) or (method == 1) ~= (price.type == E.Type_Item) then return "BuyGooods_Pararm_Error" end
   if offer and offer.isBuyed or #list_of(row.UniqueIndex) > 0 and not free_flag(row)
     or row.PurchaseType == PROFILE_ICON and has_icon(row.ResultID) then

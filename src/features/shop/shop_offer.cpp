@@ -23,6 +23,15 @@ List<Price> ShopOffer::Prices() const {
   return prices;
 }
 
+Price ShopOffer::PriceOfOne() const {
+  const List<Price> prices = Prices();
+  return prices.empty() ? Price() : prices[0];
+}
+
+bool ShopOffer::IsPaidWithItem() const {
+  return goodsInfo ? goodsInfo->type == Protocol::Type_Item : shopData->m_uiCurrencyCommon == 0;
+}
+
 uint32_t ShopOffer::ResultId() const { return goodsInfo ? goodsInfo->id : shopData->m_uResultId; }
 uint32_t ShopOffer::ResultNum() const { return goodsInfo ? goodsInfo->num : shopData->m_uResultNum; }
 

@@ -10,6 +10,8 @@
 struct ShopOffer {
   // What the table sells for a currency, an item or both; what the server has set; a bag's price in tickets.
   List<Price> Prices() const;
+  Price PriceOfOne() const;  // the first of them, which is paid; nothing for free goods
+  bool IsPaidWithItem() const;
   // What the player gets: an item with its count, or the id of a profile icon.
   uint32_t ResultId() const;
   uint32_t ResultNum() const;

@@ -68,7 +68,7 @@ void ShopMgr::ShowBuyPanel(const ShopOffer& offer) {
 }
 
 void ShopMgr::DrawCards(const ShopOffer& offer) {
-  const Price price = offer.Prices()[0];
+  const Price price = offer.PriceOfOne();
   if (price.CanPay())
     return MessageBoxMgr::Instance()->Show(offer.drawCount == 1 ? kDrawOneBox : kDrawManyBox, [this] { OnBuyClick(); });
   if (price.item != kScrollTicketItem) return HintMgr::Instance()->ShowDebug(LanguageText("ScrollNewComerNotEnough"));
@@ -84,13 +84,10 @@ bool ShopMgr::Buy(const ShopOffer& offer, uint32_t count) {
     HintMgr::Instance()->ShowDebug(LanguageText("SkinHasNoHeroBuy"));
     return false;
   }
-  const List<Price> prices = offer.Prices();
-  const Price price = prices.empty() ? Price() : prices[0];
-  const Protocol::CurrencyType currency = CurrencyOf(price.item);
-  if (!ShopRequests::BuyGoodsReq(offer.shopData->m_uiID, currency == Protocol::Type_Item, count)) return false;
+  if (!ShopRequests::BuyGoodsReq(offer.shopData->m_uiID, offer.IsPaidWithItem(), count)) return false;
   isDrawScroll = offer.shopData->m_eShopType == eShopType::Scroll;
-  Player().buyType = currency;  // a refusal names what is missing
-  Player().buyItemId = price.item;
+  Player().buyItemId = offer.PriceOfOne().item;  // a refusal names what is missing
+  Player().buyType = CurrencyOf(Player().buyItemId);
   return true;
 }
 

@@ -69,8 +69,8 @@ void UI_StockShow::UpdateData(const ShopOffer& offer) {
 // A cell is used again for other goods, so each part starts as it is without anything to tell.
 void UI_StockShow::Clear() {
   isLock = false;
-  for (Text* text :
-       {stockNameText.get(), countLimitText.get(), timeLimitText.get(), discountText.get(), priPriceText.get()})
+  SetText(countLimitText, "");  // it keeps its place, so that the prices of a row stand side by side
+  for (Text* text : {stockNameText.get(), timeLimitText.get(), discountText.get(), priPriceText.get()})
     SetShown(text, false);
   for (const auto& part : {limitMaskObj, goLimit, m_NumberFrameObj}) SetShown(part, false);
   SetShown(itemIcon, false);
@@ -101,7 +101,7 @@ void UI_StockShow::ShowPicture(Ref<Sprite> picture) {
 }
 
 void UI_StockShow::ShowLimit(const BuyLimit& limit) {
-  ShowTextOf(countLimitText, limit.Text());
+  SetText(countLimitText, limit.Text());
   if (limit.IsReached()) Lock(kSoldOut);
 }
 

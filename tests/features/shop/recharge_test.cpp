@@ -105,7 +105,7 @@ TEST_F(Recharging, TiersTellWhatIsLeftAndWaitForTheirTarget) {
   EXPECT_FALSE(Sees("to go"));
   Command("clock 2028-01-01 00:00");
   ASSERT_TRUE(Then({"Rewards", "Season"}));
-  EXPECT_TRUE(Sees("1005 to go")) << "the next season";
+  EXPECT_TRUE(Sees("Tickets bought so far: 199 (10 points each)") && Sees("3000 points") && Sees("1005 to go"));
 }
 
 // The store keeps a paid order until the game server has taken it.

@@ -26,7 +26,7 @@ struct Summons : Playing {
 };
 
 TEST_F(Summons, TheFirstCallOfADayIsFreeAndTenCanBeDrawnAgain) {
-  Enter("give({ items = { [92] = 30 } })");
+  Enter("give({ items = { [92] = 50 } })");
   EXPECT_TRUE(Sees("Free"));
   const uint32_t tickets = Player().GetItemCount(92);
   ASSERT_TRUE(Push("Call 1"));
@@ -48,6 +48,14 @@ TEST_F(Summons, TheFirstCallOfADayIsFreeAndTenCanBeDrawnAgain) {
   ASSERT_TRUE(Push("gachaAgainBtn")) << "a refusal must not block the button";
   SeeResult();
   EXPECT_EQ(Player().GetItemCount(92), tickets - 20);
+  servers.Do("delay(2)");
+  Click(*Pressable("gachaAgainBtn"));
+  world.Run(0.2f);
+  servers.Do("cut()");
+  ASSERT_TRUE(Push("Confirm")) << "to connect again";
+  ASSERT_TRUE(Push("gachaAgainBtn")) << "a lost line must not block the button";
+  SeeResult();
+  EXPECT_EQ(Player().GetItemCount(92), tickets - 40);
   ASSERT_TRUE(Push("OK"));
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");

@@ -52,11 +52,7 @@ void BuyGiftPanel::ShowShopPanel(RowRef<ShopStaticData> ssd, bool isSingle) {
   buyBtn->SetClickEvent([this] { OnMultiBuyClick(); });
 }
 
-Price BuyGiftPanel::PriceOfOne() const {
-  const List<Price> prices = ShopOffer{.shopData = curShopData}.Prices();
-  return prices.empty() ? Price() : prices[0];
-}
-
+Price BuyGiftPanel::PriceOfOne() const { return ShopOffer{.shopData = curShopData}.PriceOfOne(); }
 uint32_t BuyGiftPanel::GetBuyCount() const { return isSingleBuy ? 1 : multiCount->count(); }
 void BuyGiftPanel::OnMultiSetCountClick(int32_t num) { multiCount->Step(num); }
 

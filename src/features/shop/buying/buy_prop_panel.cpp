@@ -14,9 +14,8 @@
 
 void BuyPropPanel::ShowPanel(const ShopOffer& offer) {
   InitItemShow(offer);
-  const List<Price> prices = offer.Prices();
-  if (prices.empty()) return;
-  leftBtn->UpdataData(prices[0], prices[0].item == kDiamondItem);
+  const Price price = offer.PriceOfOne();
+  leftBtn->UpdataData(price, price.item == kDiamondItem);
   object()->SetActive(true);
 }
 

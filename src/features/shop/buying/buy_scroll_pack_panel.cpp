@@ -19,7 +19,7 @@ void BuyScrollPackPanel::ShowPanel(RowRef<ShopStaticData> ssd) {
   BuyScrollPackCanvas& view = *rootCanvas.get();
   SetText(view.nameText, LanguageText(ssd->m_strProductName));
   SetPicture(view.packImage, ShopPicture(ssd->m_strResourceID));
-  ShopOffer{.shopData = ssd}.Prices()[0].Show(view.costText, nullptr);
+  ShopOffer{.shopData = ssd}.PriceOfOne().Show(view.costText, nullptr);
   ShowFirst(view.scrollCardList, set->m_scrollList.size());
   for (size_t i = 0; i < std::min(view.scrollCardList.size(), set->m_scrollList.size()); ++i)
     view.scrollCardList[i]->InitPlain(set->m_scrollList[i]);

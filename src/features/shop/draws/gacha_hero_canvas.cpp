@@ -1,6 +1,7 @@
 #include "features/shop/draws/gacha_hero_canvas.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "engine/format.h"
 #include "engine/template.h"
 #include "features/heroes/skins/hero_skin_icon.h"
@@ -92,6 +93,13 @@ void GachaHeroCanvas::SetButtonsUsable(bool usable) {
   for (auto& button : {gachaAgainBtn, gachaOKBtn, gnormlOKBtn}) SetUsable(button, usable);
 }
 
+// A new login means that no answer will come.
+void GachaHeroCanvas::Awake() {
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    if (type == 0) waitReceive = false;
+  });
+}
+
 void GachaHeroCanvas::OnBuyTenClick() {
   ShopSummonMgr& summons = *ShopSummonMgr::Instance();
   if (waitReceive) return;
@@ -99,8 +107,7 @@ void GachaHeroCanvas::OnBuyTenClick() {
     Hide();
     return summons.AddNormalCurrency();
   }
-  waitReceive = true;
-  summons.OnReplayClick();
+  waitReceive = summons.OnReplayClick();
 }
 
 void GachaHeroCanvas::OnOkClick() { Hide(); }

@@ -12,7 +12,7 @@
 
 namespace {
 
-std::string TicketsRecharged() { return std::to_string(Player().GetDBStaticValue(Protocol::TotalRecharge) / 10); }
+uint32_t TicketsRecharged() { return uint32_t(Player().GetDBStaticValue(Protocol::TotalRecharge)) / kPointsPerTicket; }
 
 void ShowPacks(List<Live<BuyDiamondData>>& rows, const List<RowRef<RechargeStaticData>>& packs) {
   FillCells(rows, packs.size(), [&](BuyDiamondData& row, size_t i) { row.Init(packs[i]); });
@@ -40,7 +40,7 @@ void RechargePages::Show(RechargePage page) {
 }
 
 void RechargePages::ShowReward() {
-  SetText(PayDiamond, LanguageText("RMBNowHavebought") + TicketsRecharged());
+  SetText(PayDiamond, LanguageText("RechargeSeasonTotal", TicketsRecharged(), kPointsPerTicket));
   auto span = RechargeRewardTimeInfoStaticDataSingleton::Instance()->GetCurData();
   SetShown(RechargeCountDown, bool(span));
   if (span) {
@@ -51,7 +51,7 @@ void RechargePages::ShowReward() {
 }
 
 void RechargePages::ShowWelfare() {
-  SetText(totalDiamond, LanguageText("RMBNowHavebought") + TicketsRecharged());
+  SetText(totalDiamond, LanguageText("RMBNowHavebought") + std::to_string(TicketsRecharged()));
   ShowTiers(RebateLists, WelfareTiers());
 }
 

@@ -53,9 +53,8 @@ List<RowRef<RechargeRewardInfoStaticData>> TimedTiers() {
                    : ClaimedLast(RechargeRewardInfoStaticDataSingleton::Instance()->GetDataList(span));
 }
 
-void RechargeRewardData::ShowTier(const Claim& claim, uint32_t number, uint32_t shown_target, uint32_t left) {
+void RechargeRewardData::ShowTier(const Claim& claim, uint32_t number, uint32_t left) {
   ShowClaim(claim);
-  SetText(titleText, std::to_string(shown_target) + LanguageText("ScriptText062"));
   SetText(descText, LanguageText("RechargeTier", number));
   SetShown(descText, true);
   SetText(progressText, LanguageText("RechargeTierLeft", left));
@@ -63,11 +62,14 @@ void RechargeRewardData::ShowTier(const Claim& claim, uint32_t number, uint32_t 
 }
 
 void RechargeRewardData::Init(const WelfareStaticDate& tier) {
-  constexpr uint32_t unit = 10;
   RewardList rewards;
   for (const ItemData& item : tier.items) rewards.emplace_back(item.item_id, item.item_count);
-  ShowTier({.count = Recharged(), .target = tier.NeedDiamond, .is_claimed = IsClaimed(tier), .rewards = rewards},
-           tier.ReWardLevel, tier.NeedDiamond / unit, LeftUntil(tier.NeedDiamond) / unit);
+  ShowTier({.title = std::to_string(tier.NeedDiamond / kPointsPerTicket) + LanguageText("ScriptText062"),
+            .count = Recharged(),
+            .target = tier.NeedDiamond,
+            .is_claimed = IsClaimed(tier),
+            .rewards = rewards},
+           tier.ReWardLevel, LeftUntil(tier.NeedDiamond) / kPointsPerTicket);
   m_claim = [level = tier.ReWardLevel] { RechargeRequests::RechangeWelfare(level, kOfAllRecharges); };
 }
 
@@ -75,8 +77,12 @@ void RechargeRewardData::Init(const RechargeRewardInfoStaticData& tier) {
   RewardList rewards = Amounts(tier.m_uiDiamond, tier.m_uiGold, tier.m_uiDust);
   if (!tier.m_ListItemInfo.empty()) rewards.clear();
   for (const RechargeRewardItemInfo& item : tier.m_ListItemInfo) rewards.emplace_back(item.m_uId, item.m_uNum);
-  ShowTier({.count = Recharged(), .target = tier.m_uiNeedDiamond, .is_claimed = IsClaimed(tier), .rewards = rewards},
-           PlaceInLadder(tier), tier.m_uiNeedDiamond, LeftUntil(tier.m_uiNeedDiamond));
+  ShowTier({.title = LanguageText("RechargeSeasonTarget", tier.m_uiNeedDiamond),
+            .count = Recharged(),
+            .target = tier.m_uiNeedDiamond,
+            .is_claimed = IsClaimed(tier),
+            .rewards = rewards},
+           PlaceInLadder(tier), LeftUntil(tier.m_uiNeedDiamond));
   m_claim = [id = tier.m_uiID] { RechargeRequests::TimeRechargeWelfare(id); };
 }
 

@@ -9,6 +9,8 @@ struct Event01RMB_StaticData;
 struct RechargeRewardInfoStaticData;
 struct WelfareStaticDate;
 
+inline constexpr uint32_t kPointsPerTicket = 10;  // recharges are counted in points
+
 class RechargeRewardData : public ClaimRow {
  public:
   void Init(const WelfareStaticDate& tier);
@@ -18,7 +20,7 @@ class RechargeRewardData : public ClaimRow {
 
  private:
   // Shows what is left to recharge in the place of the count, and hides the bar once nothing is.
-  void ShowTier(const Claim& claim, uint32_t number, uint32_t shown_target, uint32_t left);
+  void ShowTier(const Claim& claim, uint32_t number, uint32_t left);
 
   std::function<void()> m_claim;
 };

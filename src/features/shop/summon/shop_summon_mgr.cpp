@@ -89,7 +89,10 @@ void ShopSummonMgr::OnToggleClick(eLotteryToggleType eMTogType, int32_t sIndex) 
   if (sIndex < 0) sIndex += int32_t(pools.size());
   curSubTogIndex = sIndex >= 0 && size_t(sIndex) < pools.size() ? sIndex : 0;
   curMainTogType = eMTogType;
-  if (pools.empty()) return;
+  if (pools.empty()) {  // the last one has ended meanwhile
+    if (!ShopSummonCanvas::IsOffered(eMTogType)) Show();
+    return;
+  }
   curLotteryData = pools[size_t(curSubTogIndex)];
   rootCanvas->InitSubToggle(pools, size_t(curSubTogIndex));
   UpdateStockShow();
@@ -125,10 +128,15 @@ bool ShopSummonMgr::CheckHaveFreeSummon(eLotteryType lType) {
 
 bool ShopSummonMgr::CheckHaveSummon() { return CheckHaveFreeSummon(eLotteryType::None); }
 
-void ShopSummonMgr::OnSummonClick(uint32_t uCostCount, bool bSetNeed, bool isFree) {
+bool ShopSummonMgr::OnSummonClick(uint32_t uCostCount, bool bSetNeed, bool isFree) {
   const uint32_t held = Player().GetItemCount(curLotteryData->m_uCostItem);
-  if (held < uCostCount && !isFree) return OfferCurrency(bSetNeed ? uCostCount - held : 0);
-  if (SendDraw(uCostCount)) curCostNum = uCostCount;
+  if (held < uCostCount && !isFree) {
+    OfferCurrency(bSetNeed ? uCostCount - held : 0);
+    return false;
+  }
+  if (!SendDraw(uCostCount)) return false;
+  curCostNum = uCostCount;
+  return true;
 }
 
 bool ShopSummonMgr::SendDraw(uint32_t cost) const {
@@ -167,8 +175,8 @@ void ShopSummonMgr::AddNormalCurrency() {
     panels.LoadBuyShopGiftPanel(ShopStaticDataSingleton::Instance()->GetStaticData(GoodsFor(*curLotteryData)), false);
 }
 
-void ShopSummonMgr::OnReplayClick() {
-  OnSummonClick(curCostNum, false, curCostNum == 1 && CheckHaveFreeSummon(curLotteryData->m_eLotteryType));
+bool ShopSummonMgr::OnReplayClick() {
+  return OnSummonClick(curCostNum, false, curCostNum == 1 && CheckHaveFreeSummon(curLotteryData->m_eLotteryType));
 }
 
 void ShopSummonMgr::ShowRulePanel(uint32_t id) {

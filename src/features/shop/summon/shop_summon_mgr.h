@@ -27,9 +27,9 @@ class ShopSummonMgr : public SingletonSmart<ShopSummonMgr> {
   static bool CheckHaveSummon();                        // the lobby's red dot
 
   // Draws from the pool that is shown, for so many of its cost items. Where they are lacking, the tip sells more: with
-  // bSetNeed just as many as are missing.
-  void OnSummonClick(uint32_t uCostCount, bool bSetNeed, bool isFree);
-  void OnReplayClick();      // the same draw again
+  // bSetNeed just as many as are missing. Returns whether the request has gone out.
+  bool OnSummonClick(uint32_t uCostCount, bool bSetNeed, bool isFree);
+  bool OnReplayClick();      // the same draw again
   void AddNormalCurrency();  // sells more of what the pool costs
 
   void ShowRulePanel(uint32_t id);  // by the id of the rules

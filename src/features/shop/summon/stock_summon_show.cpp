@@ -45,7 +45,7 @@ void UI_StockSummonShow::UpdateData(RowRef<LotteryStaticData> pool) {
   ShowWords(timeText, LanguageText(pool->m_strEventTime));
   for (auto& icon : costIconImage) ShowItemLabel(pool->m_uCostItem, icon, nullptr);
   SetText(costText, Format("x{0}", pool->m_uCostNum));
-  if (pool->m_uEventHeroId) ShowHero(pool->m_uEventHeroId);
+  ShowHero();
   if (pool->m_eLotteryType == eLotteryType::Ex) ShowGuest(static_cast<const LotteryExStaticData&>(*pool));
   ShowLimits();
   Update();
@@ -62,8 +62,14 @@ void UI_StockSummonShow::ShowLimits() {
   SetText(dailyLeftCountText, Left(limit, uint32_t(used)));
 }
 
-void UI_StockSummonShow::ShowHero(uint32_t hero) {
-  auto row = HeroRow(hero);
+uint32_t UI_StockSummonShow::HeroOfPool() const {
+  return data->m_eLotteryType == eLotteryType::Ex ? static_cast<const LotteryExStaticData&>(*data).m_uHeroId
+                                                  : data->m_uEventHeroId;
+}
+
+void UI_StockSummonShow::ShowHero() {
+  auto row = HeroRow(HeroOfPool());
+  SetShown(heroObj, bool(row));
   SetText(heroNameText, row ? row->m_strDisplayName : "");
   SetText(cvNameText, row ? CutCharacters(row->m_sCV, 2) : "");
 }
@@ -71,7 +77,6 @@ void UI_StockSummonShow::ShowHero(uint32_t hero) {
 void UI_StockSummonShow::ShowGuest(const LotteryExStaticData& pool) {
   constexpr int64_t day = 86400;
   const DateTime now = TimeMgr::Instance()->GetCurDateTime();
-  ShowHero(pool.m_uHeroId);
   ShowWords(titleText, HeroName(pool.m_uHeroId));
   ShowWords(timeText, LanguageText("ExHeroDays", pool.m_iLastDay - (now - pool.m_strTime) / day));
   RewardList prizes;
@@ -106,11 +111,9 @@ void UI_StockSummonShow::OnRuleClick() {
 
 void UI_StockSummonShow::OnHeroInfoClick() {
   constexpr uint32_t rank = 1, stars = 3, skin = 0;
-  const bool is_guest = data->m_eLotteryType == eLotteryType::Ex;
-  HeroPanel::Instance()->LoadLookHeroCanvas(
-      is_guest ? static_cast<const LotteryExStaticData&>(*data).m_uHeroId : data->m_uEventHeroId, rank, stars, skin);
+  HeroPanel::Instance()->LoadLookHeroCanvas(HeroOfPool(), rank, stars, skin);
 }
 
-MEMBERS(UI_StockSummonShow, Component, data, m_bCanFree, iconImage, titleText, descText, timeText, heroNameText,
-        cvNameText, costIconImage, costText, freeTipObj, costTipObj, leftTimeTipObj, leftTimeText, leftCountText,
-        dailyLeftCountText, itemList, UpdateData, OnSummonClick, OnRuleClick, OnHeroInfoClick)
+MEMBERS(UI_StockSummonShow, Component, data, m_bCanFree, iconImage, titleText, descText, timeText, heroObj,
+        heroNameText, cvNameText, costIconImage, costText, freeTipObj, costTipObj, leftTimeTipObj, leftTimeText,
+        leftCountText, dailyLeftCountText, itemList, UpdateData, OnSummonClick, OnRuleClick, OnHeroInfoClick)

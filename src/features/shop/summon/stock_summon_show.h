@@ -19,7 +19,8 @@ class UI_StockSummonShow : public Component {
 
   Live<Image> iconImage;
   Live<Text> titleText, descText, timeText;
-  Live<Text> heroNameText, cvNameText;  // of the hero who comes more often, or for certain
+  Live<Object> heroObj;  // who comes more often, or for certain
+  Live<Text> heroNameText, cvNameText;
   List<Live<Image>> costIconImage;
   Live<Text> costText;
   Live<Object> freeTipObj, costTipObj, leftTimeTipObj;
@@ -30,6 +31,7 @@ class UI_StockSummonShow : public Component {
 
  private:
   void ShowLimits();
-  void ShowHero(uint32_t hero);
+  void ShowHero();
+  uint32_t HeroOfPool() const;
   void ShowGuest(const LotteryExStaticData& pool);
 };

@@ -111,8 +111,8 @@ List<ShopOffer> ShopExchangeCanvas::Offers() const {
   List<ShopOffer> offers;
   if (const GoodsRefresh* refresh = GoodsRefresh::Of(eShopType(curShop->m_iSheetId))) {
     for (const auto& goods : Player().*refresh->goods)
-      offers.push_back(
-          {.shopData = ShopStaticDataSingleton::Instance()->GetStaticData(goods->goods), .goodsInfo = goods});
+      if (auto row = ShopStaticDataSingleton::Instance()->GetStaticData(goods->goods))
+        offers.push_back({.shopData = row, .goodsInfo = goods});
     return offers;
   }
   for (auto& goods : ShopStaticDataSingleton::Instance()->GetDataListByType(eShopType(curShop->m_iSheetId)))

@@ -101,9 +101,9 @@ void ShopGiftCanvas::UpdateCanvas(int32_t) {
 void ShopGiftCanvas::OnDailyAwardClick() { HeroPanel::Instance()->LoadBuyRechargeGiftPanel(dailyGiftData, true); }
 
 void ShopSkinCanvas::UpdateCanvas(int32_t) {
-  const List<ShopOffer> offers = OffersOf(eShopType::Skin, IsSkinOnSale);
-  ShowTickets(tickets, kSkinTickets, IsPaidWith(offers, kSkinTickets[kSpecial]));
-  stock->ShowInOrder(offers);
+  const List<ShopOffer> all_year = OffersOf(eShopType::Skin, [](Goods) { return true; });
+  ShowTickets(tickets, kSkinTickets, IsPaidWith(all_year, kSkinTickets[kSpecial]));
+  stock->ShowInOrder(OffersOf(eShopType::Skin, IsSkinOnSale));
 }
 
 MEMBERS(ShopScrollCanvas, ShopPage, tickets, draws, packs, OnRuleClick)
