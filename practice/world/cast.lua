@@ -72,5 +72,5 @@ end
 function cast.brief(player)
   return { roleId = player.roleId, roleName = player.name, lv = player.level, iconId = player.iconId,
            iconFrame = player.iconFrame, isOnline = player.presence ~= "offline", offlineTime = now() - player.away,
-           rankLv = 1 }
+           rankLv = player.score }
 end

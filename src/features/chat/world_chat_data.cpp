@@ -103,11 +103,14 @@ void WorldChatData::Clear() {
   RedrawChatWindow();
 }
 
-void WorldChatData::ClearWorldChatData() {
-  worldChatList.clear();
-  chatRemark[Protocol::world] = 0;
+void WorldChatData::Empty(Lines& list, Protocol::ChatType counted_as) {
+  list.clear();
+  chatRemark[counted_as] = 0;
   RedrawChatWindow();
 }
+
+void WorldChatData::ClearWorldChatData() { Empty(worldChatList, Protocol::world); }
+void WorldChatData::ClearGuildChatData() { Empty(guildChatList, Protocol::guild); }
 
 WorldChatData::Lines WorldChatData::LinesOf(Protocol::ChatType type) const {
   Lines lines;
@@ -138,5 +141,5 @@ void WorldChatData::GetGuildChatRecord() { ChatRequests::GetChatRecordReq(Protoc
 MEMBERS(WorldChatInfo, void, ulRoleId, strName, uiLv, uiIconId, uiIconFrameId, uiRankScore, eChatType, uiChatTime,
         strChatContent)
 MEMBERS(WorldChatData, Component, worldChatList, systemChatList, guildChatList, cautionChatList, hasInitGuildGreet,
-        worldChatChannelId, InitGreetNotify, InitGuildGrettNotify, Clear, ClearWorldChatData, SetNotifyFlag,
-        CheckNewNotifyCount, GetWorldChatChannelReq, GetGuildChatRecord)
+        worldChatChannelId, InitGreetNotify, InitGuildGrettNotify, Clear, ClearWorldChatData, ClearGuildChatData,
+        SetNotifyFlag, CheckNewNotifyCount, GetWorldChatChannelReq, GetGuildChatRecord)

@@ -37,6 +37,7 @@ class WorldChatData : public SingletonSmart<WorldChatData> {
 
   void Clear();
   void ClearWorldChatData();
+  void ClearGuildChatData();  // when the player leaves the guild
   Lines LinesOf(Protocol::ChatType type) const;  // from all lists, the oldest first
 
   // The lines that the lobby's bar hasn't shown yet: one more or one fewer, and how many.
@@ -55,4 +56,5 @@ class WorldChatData : public SingletonSmart<WorldChatData> {
 
  private:
   void Receive(Lines& list, Protocol::ChatType counted_as, Ref<WorldChatInfo> line);
+  void Empty(Lines& list, Protocol::ChatType counted_as);
 };

@@ -47,6 +47,7 @@ void GuildData::ResetGuildInfo() {
   recipientItem = nullptr;
   isMySupComplete = false;
   addMemberId = 0;
+  WorldChatData::Instance()->ClearGuildChatData();
   GuildChanged();
 }
 

@@ -1,6 +1,7 @@
 #include "account/account_data.h"
 #include "engine/drop_down.h"
 #include "engine/text_field.h"
+#include "features/chat/world_chat_data.h"
 #include "features/guild/guild_data.h"
 #include "features/guild/guild_mgr.h"
 #include "features/guild/guild_player_info_item.h"
@@ -82,6 +83,7 @@ TEST_F(GuildTest, GuildsAreBrowsedAndAnInvitationLeadsToTheInfoTab) {
   EXPECT_TRUE(Reach([] { return State() == eState::Info; })) << "the second guild of one visit shows too";
   ASSERT_TRUE(Settle());
   EXPECT_EQ(Members().size(), OwnGuild().guildInfo->memberCnt);
+  EXPECT_TRUE(WorldChatData::Instance()->guildChatList.empty()) << "the former guild's greeting is gone";
   EXPECT_TRUE(AllIsWell());
 }
 
