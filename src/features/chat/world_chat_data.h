@@ -37,7 +37,7 @@ class WorldChatData : public SingletonSmart<WorldChatData> {
 
   void Clear();
   void ClearWorldChatData();
-  void ClearGuildChatData();  // when the player leaves the guild
+  void ClearGuildChatData();                     // when the player leaves the guild
   Lines LinesOf(Protocol::ChatType type) const;  // from all lists, the oldest first
 
   // The lines that the lobby's bar hasn't shown yet: one more or one fewer, and how many.

@@ -2,14 +2,17 @@
 
 #include "account/account_data.h"
 #include "engine/random.h"
+#include "engine/style.h"
 #include "engine/text.h"
 #include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "lobby/currency/item_label.h"
 #include "tables/game_config.h"
 #include "tables/guild.h"
 #include "tables/items.h"
 #include "tables/names.h"
+#include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
 
@@ -45,6 +48,14 @@ int GuildRules::LongestText(std::string_view key) {
 }
 
 Price GuildRules::NamePrice() { return {kDiamondItem, Value("CreateGuildCost")}; }
+
+void GuildRules::ShowNamePrice(Text* text, Image* icon) {
+  const Price price = NamePrice();
+  ShowItemLabel(price.item, icon, nullptr);
+  SetText(text, std::to_string(price.amount));
+  text->SetColor(Style::ReadColor(price.CanPay() ? "white" : "red"));
+}
+
 std::string GuildRules::DefaultNotice() { return LanguageText(Format("guilddefaultnotice{0}", RandomBelow(2) + 1)); }
 
 bool GuildRules::CheckWords(std::string_view text) {

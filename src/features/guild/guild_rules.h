@@ -9,7 +9,8 @@ struct GuildRules {
   static uint32_t Value(std::string_view key);   // of the guild's configuration; 0 where it has none
   static int LongestText(std::string_view key);  // the upper end of a range in it; 0 where it has none
   static Price NamePrice();                      // of founding and of renaming
-  static std::string DefaultNotice();            // one of two, by chance
+  static void ShowNamePrice(Text* text, Image* icon);
+  static std::string DefaultNotice();  // one of two, by chance
 
   static bool CheckWords(std::string_view text);  // no banned word
   static bool CheckNamePrice();                   // offers to recharge

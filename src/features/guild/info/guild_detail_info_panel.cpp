@@ -121,7 +121,7 @@ void GuildDetailInfoCanvas::OnModAnnounceClick() {
 
 void GuildDetailInfoCanvas::OnModNameClick() {
   OnClosePopupClick();
-  GuildRules::NamePrice().Show(costText, costImage);
+  GuildRules::ShowNamePrice(costText, costImage);
   nameInputField->m_characterLimit = GuildRules::LongestText("GuildNameLimit");
   SetShown(renamePanel, true);
 }

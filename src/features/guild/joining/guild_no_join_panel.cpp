@@ -110,7 +110,7 @@ void GuildNoJoinCanvas::OnApplyClick() {
 }
 
 void GuildNoJoinCanvas::OnCreatClick() {
-  GuildRules::NamePrice().Show(costText, costImage);
+  GuildRules::ShowNamePrice(costText, costImage);
   guildNameInputField->m_characterLimit = GuildRules::LongestText("GuildNameLimit");
   guildDecInputField->m_characterLimit = GuildRules::LongestText("GuildDesLimit");
   SetShown(createGuildPanel, true);
