@@ -5,6 +5,7 @@ without end. With arguments, only those whose path begins with one of them.
 Needs nothing but libsndfile, which the game plays them with."""
 import ctypes
 import ctypes.util
+import json
 import math
 import pathlib
 import random
@@ -181,6 +182,10 @@ for number in (1, 2):
 write("Voice/Phone/Gift/Odette_1", chime(["E5", "B5", "G5", "D6", "B5"], step=0.3, fade=2, loudness=0.1))
 write("Voice/Phone/Gift/Serra_1", chime(["G4", "B4", "D5", "C5", "A4", "G4"], step=0.28, fade=3, loudness=0.12))
 write("Voice/Phone/Event/Vale_1", murmur(110, 5))
+for table in ("GameGuideInfo", "TuitionInfo"):  # what the tutorials say
+    for row in json.loads((FOLDER.parent / "StaticData" / f"{table}.json").read_text()):
+        for text in sorted(str(row[column]) for column in row if column.startswith("Text") and not str(row[column]).isdigit()):
+            write(f"Voice/Tutorial/Voice_Tutorial_{text}", murmur(215, 1 + sum(map(ord, text)) % 3))
 write("UI/UI_LotteryEnd", chime(["E5", "G5", "B5", "E6"], step=0.09, fade=4))
 write("UI/UI_GachaHero", chime(["C4", "G4", "C5", "D5", "G5", "C6", "D6"], step=0.18, fade=3, loudness=0.11))
 write("UI/UI_OpenPackage", noise(0.4, 0.2, 0.2, 0.8, 0.06))
@@ -194,6 +199,8 @@ write("Dialog/Sea", rush(4, 2, 0.15))
 write("Dialog/Bell", chime(["G3", "G3"], step=0.7, fade=2, loudness=0.22))
 write("BGM/BGM_Login", music(["C3 G3 E4", "A2 E3 C4", "F2 C3 A3", "G2 D3 B3"],
                              "E5 - G5 - C5 - D5 -  C5 - E5 - A4 - - -  A4 - C5 - F5 - E5 -  D5 - G4 - B4 - - -", 0.9))
+write("BGM/BGM_ED_Piano", music(["A2 E3 C4", "D3 A3 F4", "E2 B2 G3", "A2 E3 C4"],
+                                "E5 - - C5 B4 - A4 -  F5 - - D5 C5 - A4 -  G5 - - E5 D5 - B4 -  C5 - - - - - - -", 1.0))
 write("BGM/BGM_Egg", music(["G2 D3 B3", "C3 G3 E4", "A2 E3 C4", "D3 A3 F4"],
                            "G5 - B5 - D6 - B5 -  E5 G5 C6 - G5 - E5 -  C5 - E5 A5 - E5 C6 -  A5 - F5 D5 F5 - A5 -", 0.42))
 write("BGM/BGM_WaWa", music(["C3 G3 E4", "F2 C3 A3", "G2 D3 B3", "C3 G3 E4"],

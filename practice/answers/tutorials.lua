@@ -1,5 +1,7 @@
 -- How far the tutorials have come. The client chooses the step that is due; this only keeps what it reports.
 
+local modes = require("battle.modes")
+
 local STATISTIC_OF = {
   [E.TutoralType] = "TutorialStage",
   [E.PetType] = "PetStage",
@@ -11,6 +13,21 @@ local FIRST_FEATURE_STEP, LAST_STEP = 8, 26
 on("stage stored", function(type, stage)
   if STATISTIC_OF[type] then set_stat(STATISTIC_OF[type], stage) end
 end)
+
+-- The tips of these levels ask for certain skills and cards in a certain order. So the cards come unshuffled, two at
+-- first, the mana suffices for all of them, and the enemies stand until the last tip and hit softly.
+local LESSONS = { [505] = 11, [506] = 15, [507] = 18, [508] = 18, [509] = 20 } -- with the enemies' hit points
+local OPENING_HAND, SOFTLY = 2, -1
+
+modes.register("PveMatch", { prepare = function(setup)
+  local hit_points = LESSONS[setup.level.ID]
+  if not hit_points then return end
+  setup.has_luck = false
+  setup.own.is_stacked, setup.own.opening_hand, setup.own.has_full_mana = true, OPENING_HAND, true
+  for _, enemy in ipairs(setup.enemy.fighters) do
+    enemy.hp, enemy.power, enemy.skills, enemy.passives = hit_points, SOFTLY, { enemy.skills[1] }, {}
+  end
+end })
 
 local tutorials = {}
 

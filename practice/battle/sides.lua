@@ -5,6 +5,7 @@
 --   is_stacked     the deck isn't shuffled
 --   opening_hand   how many cards the first turn brings; by default 3
 --   mana           what the side has before the first turn
+--   has_full_mana  at the start of each of its phases
 
 local fighters = require("battle.fighters")
 local terms = require("battle.terms")

@@ -133,6 +133,7 @@ end
 
 local function play_phase(battle, fighter)
   local deadline = field.deadline(battle, terms.PHASE_SECONDS)
+  if fighter.side.line_up.has_full_mana then hands.gain_mana(fighter.side, terms.MAX_MANA) end
   battle.acting, battle.cards_in_phase = fighter, 0
   field.tell(battle, "PhaseStartNotify", { heroIndex = fighter.index, isRush = fighter.is_rushing,
                                            phaseEndTime = deadline })

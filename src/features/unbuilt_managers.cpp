@@ -36,15 +36,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // The garden
 
       // Tutorials and guides
-      "BattleTutorial_BranchBattle",
-      "BattleTutorial_FakeBattle",
-      "BattleTutorial_FirstBattle",
-      "BattleTutorial_FiveBattle",
-      "BattleTutorial_FourBattle",
-      "BattleTutorial_SecondBattle",
-      "BattleTutorial_SixBattle",
-      "BattleTutorial_ThirdBattle",
-      "TutorialBattleMgr",
 
       // The developer console
       "GMCodeMgr",

@@ -1,6 +1,7 @@
 #include "features/tutorial/tutorial_canvas.h"
 
 #include "engine/screen.h"
+#include "engine/scroll_view.h"
 #include "engine/tween.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "features/tutorial/tutorial_script.h"
@@ -17,17 +18,10 @@ Object* LayoutOf(const Text& text) { return BubbleOf(text)->parent(); }
 
 }  // namespace
 
-void TutorialTipShow::ChooseLayout(bool is_upper) {
-  SetShown(LayoutOf(*topContentText), is_upper);
-  SetShown(LayoutOf(*buttomContentText), !is_upper);
-}
-
 void TutorialTipShow::UpdateAutoShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos) {
-  const bool is_upper = pos.y > 0;
-  ChooseLayout(is_upper);
-  Text* text = is_upper ? topContentText.get() : buttomContentText.get();
-  text->SetText(LanguageText(langKey));
-  SetContentTransform(text, pos, isAutoRotate, isWordPos);
+  for (const auto& text : {topContentText, buttomContentText}) text->SetText(LanguageText(langKey));
+  ChooseLayout(pos);
+  SetContentTransform(pos.y > 0 ? topContentText.get() : buttomContentText.get(), pos, isAutoRotate, isWordPos);
 }
 
 void TutorialTipShow::UpdateStaticShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos) {
@@ -35,13 +29,15 @@ void TutorialTipShow::UpdateStaticShow(std::string langKey, Vector2 pos, bool is
   SetContentTransform(topContentText.get(), pos, isAutoRotate, isWordPos);
 }
 
+void TutorialTipShow::ChooseLayout(Vector2 pos) {
+  SetShown(LayoutOf(*topContentText), pos.y > 0);
+  SetShown(LayoutOf(*buttomContentText), pos.y <= 0);
+}
+
 void TutorialTipShow::SetContentTransform(Text* text, Vector2 pos, bool isAutoRotate, bool isWordPos) {
   constexpr float seconds = 0.2f;
-  if (isAutoRotate) {
-    flipVector = {pos.x > 0 ? 1.0f : -1.0f, 1, 1};
-    object()->SetLocalScale(flipVector);
-  }
-  text->object()->SetLocalScale(object()->LocalScale());
+  m_turns = isAutoRotate;
+  Turn(pos);
   if (isWordPos)
     object()->SetPosition(pos);
   else
@@ -52,13 +48,22 @@ void TutorialTipShow::SetContentTransform(Text* text, Vector2 pos, bool isAutoRo
   Tween::Scale(bubble, 1, seconds).Ease(Ease::InOutBack);
 }
 
-void TutorialTipShow::Place(Vector2 world_position, float distance) {
-  object()->SetPosition(world_position);
+// Turned about, the bubble reaches to the other side; the text is turned back, so that it can be read.
+void TutorialTipShow::Turn(Vector2 pos) {
+  if (m_turns) object()->SetLocalScale(flipVector = {pos.x > 0 ? 1.0f : -1.0f, 1, 1});
+  for (const auto& text : {topContentText, buttomContentText})
+    if (text) text->object()->SetLocalScale(object()->LocalScale());
+}
+
+void TutorialTipShow::Place(Vector2 pos, float distance) {
+  Turn(pos);
+  object()->SetPosition(pos);
   const bool fills_window = distance * object()->WorldScale().y > float(Screen::Height()) / 4;
   m_distance = fills_window ? 0 : distance;
   if (!buttomContentText) return;
   LayoutOf(*topContentText)->SetAnchoredPosition({0, -m_distance});
   LayoutOf(*buttomContentText)->SetAnchoredPosition({0, m_distance});
+  ChooseLayout(pos);
 }
 
 // A box stands in the middle of its place or, for something small, below or above it; and always within the window.
@@ -79,6 +84,19 @@ void TutorialTipShow::LateUpdate() {
   LayoutOf(*topContentText)
       ->SetPosition(Vector2{keep(place.x, float(Screen::Width()) / 2 - half.x),
                             keep(place.y, float(Screen::Height()) / 2 - half.y)});
+}
+
+bool TutorialSpot::Follow(const std::function<Object*()>& target) {
+  Object* at = nullptr;
+  try {
+    at = target();
+  } catch (const Error&) {  // its screen or its row isn't there yet
+  }
+  if (!at || !at->IsActive()) return false;
+  if (auto list = object()->IsActive() ? nullptr : at->FindAbove<ScrollView>().get()) list->Reveal(*at);
+  object()->SetPosition(at->ToWorld((Vector2(0.5f, 0.5f) - at->rect().pivot) * at->Size()));
+  object()->Child(0)->SetSize(at->Size() * at->WorldScale().x / object()->WorldScale().x);
+  return true;
 }
 
 void TutorialCanvas::OnCloseUnlockTip() { StartRoutine(TutorialMgr::Instance()->AsynStartStep()); }
@@ -109,6 +127,7 @@ void TutorialStep::CloseAll() {
 
 MEMBERS(TutorialTipShow, Component, UpdateAutoShow, UpdateStaticShow, topContentText, buttomContentText, selfRect,
         flipVector)
+MEMBERS(TutorialSpot, Component)
 MEMBERS(TutorialCanvas, Component, OnCloseUnlockTip, OnSkipClick, stepContent, lobbyTipFxTra, LobbyNTipShow,
         LobbySTipShow, battleNTipShow, battleSTipShow, handTipTra, skipBtn, unlockTipObj, unlcokStartObj, unlockEndObj,
         unlockIconObj, unlockTitleImage, unlockDescText)

@@ -1,6 +1,8 @@
 // The layer above all screens on which tutorials show their tips.
 #pragma once
 
+#include <functional>
+
 #include "engine/graphic.h"
 #include "tables/tutorials.h"
 
@@ -13,7 +15,7 @@ class TutorialTipShow : public Component {
   void UpdateStaticShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos);
   void SetContentTransform(Text* text, Vector2 pos, bool isAutoRotate, bool isWordPos);
   // Without growing again, and so far from the point that it doesn't cover what stands there.
-  void Place(Vector2 world_position, float distance);
+  void Place(Vector2 pos, float distance);
   void LateUpdate() override;
 
   Live<Text> topContentText, buttomContentText;  // for points in the upper and the lower half of the window
@@ -21,9 +23,18 @@ class TutorialTipShow : public Component {
   Vector3 flipVector{1, 1, 1};
 
  private:
-  void ChooseLayout(bool is_upper);
+  void ChooseLayout(Vector2 pos);
+  void Turn(Vector2 pos);
 
   float m_distance = 0;  // from the point, in units of its parent
+  bool m_turns = false;
+};
+
+// The point at which a bubble is placed. Its first child lies over what the tip points at and takes the press.
+class TutorialSpot : public Component {
+ public:
+  // Moves there; false while the target isn't to be seen. `target` may follow null references on its way.
+  bool Follow(const std::function<Object*()>& target);
 };
 
 class TutorialCanvas : public Component {

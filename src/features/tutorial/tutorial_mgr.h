@@ -46,7 +46,7 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   void ShowLobbyTip(int index, Object* anchor, bool isNormal, bool isWordPos, bool isAutoRotate);
   void ShowLobbyTip(int index, Vector2 pos, bool isNormal, bool isWordPos, bool isAutoRotate);
   void ShowLobbyNormalTip(int index, Vector2 handPos, Vector2 fxPos, bool isWordPos, bool isAutoRotate);
-  void MoveLobbyTip(const Object& anchor);  // the tip that shows follows its anchor
+  void MoveTip(const Object& anchor);  // whatever bubble shows follows it, and leaves its first child in view
   void CloseLobbyTip();
   void ShowBattleTip(std::string langKey, Vector2 pos, bool isAutoRotate);
   void ShowBattleNormalTip(std::string langKey, Vector2 pos, bool isAutoRotate);
@@ -74,8 +74,9 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   bool skipTutorial = false;
 
   std::string curVoiceStr;
-  Vector3 initScale;  // of the battle's bubble while it is away from the layer, else zero
-  Tween twe;          // the hand's way
+  Vector3 initScale;           // of the battle's bubble while it is away from the layer, else zero
+  Tween twe;                   // the hand's way
+  Vector2 handStart, handEnd;  // in the window's world units
 
  private:
   int DueStep() const;

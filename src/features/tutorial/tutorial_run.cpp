@@ -1,5 +1,6 @@
 // How a due step starts and ends.
 #include "account/account_data.h"
+#include "battle/tutorial/tutorial_battle_mgr.h"
 #include "boot/audio/audio_helper.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "boot/resources/sprite_mgr.h"
@@ -111,7 +112,8 @@ void TutorialMgr::CloseAllTip() {
 }
 
 void TutorialMgr::CloseAllTutorial() {
-  if (!rootCanvas || !CheckInForceTutorial()) return;
+  const auto& battle = TutorialBattleMgr::Instance();
+  if (!rootCanvas || !(CheckInForceTutorial() || (battle && battle->IsInTutorial()))) return;
   if (currentStep) currentStep->CloseAll();
   EndStep();
   isOnNormalTutorial = false;

@@ -2,7 +2,6 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
-#include "engine/scroll_view.h"
 #include "engine/template.h"
 #include "engine/world.h"
 #include "features/tutorial/tutorial_mgr.h"
@@ -130,20 +129,9 @@ Object* TutorialFuncBase::Anchor() const {
 }
 
 bool TutorialFuncBase::PointAt() {
-  Object* target = nullptr;
-  try {
-    target = Tip(curIndex).at();
-  } catch (const Error&) {  // its screen or its row isn't there yet
-  }
-  if (!target || !target->IsActive()) return false;
-  if (!m_isShown)
-    if (auto list = target->FindAbove<ScrollView>()) list->Reveal(*target);
-  const Vector2 size = target->Size() * target->WorldScale().x;
-  const Vector2 middle = target->ToWorld((Vector2(0.5f, 0.5f) - target->rect().pivot) * target->Size()).xy();
-  Object& anchor = *Anchor();
-  anchor.SetPosition(middle);
-  anchor.Child(0)->SetSize(size / anchor.WorldScale().x);
-  if (m_isShown) Tutorials().MoveLobbyTip(anchor);
+  const auto& at = Tip(curIndex).at;
+  if (!Anchor()->Get<TutorialSpot>()->Follow(at)) return false;
+  if (m_isShown) Tutorials().MoveTip(*Anchor());
   return true;
 }
 

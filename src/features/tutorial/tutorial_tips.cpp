@@ -1,7 +1,6 @@
 // The bubbles, voices and the hand of the tutorials.
 #include "battle/screen/hand/operation_static.h"
 #include "boot/audio/audio_manager.h"
-#include "features/feature.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/folders.h"
 #include "ui/fill.h"
@@ -22,7 +21,7 @@ void TutorialMgr::ShowLobbyTip(int index, Object* anchor, bool isNormal, bool, b
     rootCanvas->LobbySTipShow->UpdateStaticShow(text, place, isAutoRotate, true);
     PlayVoice(text);
   }
-  MoveLobbyTip(*anchor);
+  MoveTip(*anchor);
   SendTutorialStepIndexToServer();
 }
 
@@ -46,10 +45,10 @@ void TutorialMgr::ShowLobbyNormalTip(int index, Vector2 handPos, Vector2 fxPos, 
   PlayVoice(text);
 }
 
-void TutorialMgr::MoveLobbyTip(const Object& anchor) {
+void TutorialMgr::MoveTip(const Object& anchor) {
   const TutorialCanvas& layer = *rootCanvas;
-  const auto& bubble = layer.LobbyNTipShow->object()->IsActiveSelf() ? layer.LobbyNTipShow : layer.LobbySTipShow;
-  bubble->Place(anchor.Position().xy(), anchor.Child(0)->Size().y / 2);
+  for (const auto& bubble : {layer.LobbyNTipShow, layer.LobbySTipShow, layer.battleNTipShow})
+    if (bubble->object()->IsActive()) bubble->Place(anchor.Position().xy(), anchor.Child(0)->Size().y / 2);
   layer.lobbyTipFxTra->SetPosition(anchor.Child(0)->Position());
 }
 
@@ -89,7 +88,7 @@ void TutorialMgr::CloseBattleTip() {
 
 void TutorialMgr::ResetBattleTipParent(bool isReset) {
   const bool is_away = initScale != Vector3();
-  if (!rootCanvas || !Feature("TutorialBattleMgr").Is("IsInTutorial") || is_away == isReset) return;
+  if (!rootCanvas || is_away == isReset || OperationStatic::IsNull()) return;
   Object& bubble = *rootCanvas->battleNTipShow->object();
   if (isReset) initScale = bubble.LocalScale();
   bubble.SetParent(isReset ? OperationStatic::Instance()->object() : rootCanvas->object());
@@ -106,6 +105,8 @@ void TutorialMgr::ShowHandTip(Vector2 startPos, Vector2 endPos, bool isWordPos) 
     hand.SetPosition(startPos);
   else
     hand.SetAnchoredPosition(startPos);
+  handStart = hand.Position().xy();
+  handEnd = hand.parent()->ToWorld(endPos).xy();
   twe = Tween::Move(&hand, endPos, std::max(1.0f, Length(endPos - startPos) / speed)).Ease(Ease::InOutQuart).Loops();
   SetShown(&hand, true);
 }

@@ -49,7 +49,7 @@ struct TeamSelectTest : Playing {
 };
 
 TEST_F(TeamSelectTest, TeamAndDeckAreChosenAndJoinALevel) {
-  OpenLevel(506);
+  OpenLevel(511);
   ASSERT_TRUE(Push("Team 2"));
   EXPECT_EQ(Slot(0).m_heroInfo->heroId, Player().Teams[1]->heros[0]);
   ASSERT_TRUE(Push("_scrollSetButtonList", 1));
@@ -69,7 +69,7 @@ TEST_F(TeamSelectTest, TeamAndDeckAreChosenAndJoinALevel) {
       "require('battle.modes').register('any', { check = function() return 'JoinMatch_Not_Enough_Stamina_Error' end "
       "})");
   ASSERT_TRUE(Push("Enter battle"));
-  EXPECT_EQ(Joined("teamIndex") + Joined("scrollSetIndex") + Joined("petId") + Joined("levelId"), "171506");
+  EXPECT_EQ(Joined("teamIndex") + Joined("scrollSetIndex") + Joined("petId") + Joined("levelId"), "171511");
   EXPECT_FALSE(Selection().rootCanvas->m_BtnEnterBattle->IsInteractable());
   ASSERT_TRUE(Push("m_GoConfirm"));
   EXPECT_TRUE(Pressable("Enter battle"));
@@ -113,7 +113,7 @@ TEST_F(TeamSelectTest, AMatchedPlayerFightsWithTheFreeDeck) {
 }
 
 TEST_F(TeamSelectTest, ARefusedDeckChangesNothingAndMayBeChosenAgain) {
-  OpenLevel(506);
+  OpenLevel(511);
   servers.Do("refuse.OperateTeamInfoRes = 7");
   ASSERT_TRUE(Push("_scrollSetButtonList", 1));
   EXPECT_EQ(Player().Teams[0]->scrollSetIndex, 1u);
@@ -125,16 +125,16 @@ TEST_F(TeamSelectTest, ARefusedDeckChangesNothingAndMayBeChosenAgain) {
 
 TEST_F(TeamSelectTest, WhatALevelPrescribesIsLockedUntilTheNextOpening) {
   Lobby().CurTeamIndex = 2;
-  OpenLevel(505);
+  OpenLevel(506);
   EXPECT_EQ(Selection().m_uiTeamIndex, 0u);
   EXPECT_TRUE(Slot(0).m_HeroIconShow->m_BattleLock->IsActive());
   EXPECT_FALSE(Slot(3).object()->IsActive());
   EXPECT_TRUE(Sees("No pet"));
-  EXPECT_EQ(Selection().rootCanvas->staticScrollCardsPanel->AllBelow<UI_ScrollButton>(false).size(), 3u);
+  EXPECT_EQ(Selection().rootCanvas->staticScrollCardsPanel->AllBelow<UI_ScrollButton>(false).size(), 2u);
   for (const char* control : {"Team 2", "Edit team", "Edit decks", "Change pet"}) EXPECT_FALSE(Pressable(control));
   TakePictures("TeamSelectPrescribed");
 
-  OpenLevel(506);
+  OpenLevel(511);
   EXPECT_TRUE(Slot(0).canClick);
   EXPECT_FALSE(Slot(0).m_HeroIconShow->m_BattleLock->IsActive());
   EXPECT_TRUE(Push("Team 2"));

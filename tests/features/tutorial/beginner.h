@@ -7,10 +7,13 @@
 struct Beginner : Playing {
   Beginner() { with_tutorials = true; }
 
-  // The spot that the tip points at, if it can be pressed.
+  // What a tip points at, if it can be pressed now.
   Object* Spot();
-  // Follows the next tip; false when none comes within so many seconds.
-  bool FollowTip(float seconds = 20);
+  bool HasTip();
+  // Follows the next tip, after a picture of that name; false when none comes.
+  bool FollowTip(const std::string& picture);
   // Follows all tips of the step that is due. Fails when it is still due at the end.
   testing::AssertionResult FollowStep();
+  // Follows the tips of the battle that runs, and wins it where they leave the player alone.
+  testing::AssertionResult FollowBattle();
 };

@@ -1,0 +1,220 @@
+#include "battle/tutorial/battle_tutorial.h"
+
+#include "battle/logic/presenters/battle_start.h"
+#include "battle/logic/reconnect_mgr.h"
+#include "battle/scene/models/hero_model.h"
+#include "battle/screen/battle_view.h"
+#include "battle/screen/cards/show_fighters.h"
+#include "battle/screen/cards/skill_card_tips.h"
+#include "battle/screen/displays/mana_info_static.h"
+#include "battle/screen/hand/operation_static.h"
+#include "battle/screen/hand/scroll_operation_static.h"
+#include "battle/screen/hand/skill_operation_static.h"
+#include "battle/screen/hand/target_picking.h"
+#include "battle/tutorial/tutorial_battle_mgr.h"
+#include "engine/camera.h"
+#include "engine/screen.h"
+#include "engine/template.h"
+#include "engine/world.h"
+#include "features/tutorial/tutorial_mgr.h"
+#include "services/data_analysis_helper.h"
+#include "ui/dialogue/dialog_mgr.h"
+#include "ui/icons/icon_lookups.h"
+#include "ui/items/scroll_card_base.h"
+#include "ui/ui_lobby_singleton.h"
+
+namespace {
+
+using Entry = BattleTutorialState::Entry;
+using Hand = BattleTutorialState::Hand;
+using Press = BattleTutorialState::Press;
+
+TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
+
+// In the window's world units.
+Vector2 PlaceOf(const Hero& hero) {
+  return Screen::ToWorld(ToScreen(hero.m_HeroModel->hitPoint->Position(), Camera::Main()));
+}
+
+// Where a skill or card of that kind is dropped: on the first fighter whom it may be meant for, else on the field.
+Vector2 PlaceFor(eActionTargetType type) {
+  for (bool own : {false, true})
+    for (const auto& hero : view::Logic().Side(own).LivingFrontHeros())
+      if (AimsAtOne(type) && Reaches(type, *hero)) return PlaceOf(*hero);
+  return {};
+}
+
+}  // namespace
+
+void BattleTutorial::Awake() { SetInstance(this, false); }
+
+void BattleTutorial::Start() {
+  const BattleTutorialScript& rows = Script(script);
+  tipData = TutorialBattleStaticDataSingleton::Instance()->GetStaticData(UILobbySingleton::Instance()->CurLevelID);
+  for (size_t state = 0; state < rows.states.size(); ++state)
+    tipPosList.push_back(Copy(*tipOriginal, tipOriginal->parent()));
+  if (tipScrollBase)
+    tipScrollBase->Init(rows.card, true, rows.card_stars, rows.hero_colors, ScrollCardBase::kOwnCost, false, false);
+  if (skillCardTip)
+    skillCardTip->Show(HeroIconMgr::GetSprite_Small_Default(rows.skill_hero), rows.skill, 1, 1, 0, 0, 0, true, 0, 0);
+  // Whoever comes back into the battle finds another hand than the one that the tips speak of.
+  if (ReconnectMgr::IsRunning()) curState = LastState();
+}
+
+void BattleTutorial::Enable() { m_bStart = true; }
+
+void BattleTutorial::Disable() {
+  m_bStart = false;
+  Destroy(object());
+}
+
+const BattleTutorialState& BattleTutorial::State() const { return Script(script).states.at(size_t(curState)); }
+int BattleTutorial::LastState() const { return int(Script(script).states.size()) - 1; }
+bool BattleTutorial::IsFake() const { return script == "BattleTutorial_FakeBattle"; }
+bool BattleTutorial::CheckShow(int state) const { return (m_bStart || IsFake()) && state == curState; }
+
+bool BattleTutorial::Hear(BattleTutorialEvent event, uint32_t heroIndex) {
+  const BattleTutorialScript& rows = Script(script);
+  const BattleTutorialState& state = State();
+  if (!CheckShow(curState) || (state.only_hero != 0 && event == kPhase && state.only_hero != heroIndex)) return false;
+  if ((rows.ends_on | state.ends_on) & event) Complete();
+  if (!((rows.shows_on | state.shows_on) & event)) return false;
+  if (state.story == 0) return Show(), true;
+  DialogMgr::Instance()->Show(
+      state.story,
+      [self = Live<BattleTutorial>(this)] {
+        if (self) self->Show();
+      },
+      false);
+  return true;
+}
+
+void BattleTutorial::Show() {
+  const BattleTutorialState& state = State();
+  CancelInvoke(&BattleTutorial::ShowHandTip);
+  ShowAnchor(true);
+  SetShown(commonMaskObj, state.press != Press::None);
+  SetShown(exhibitObj, state.has_exhibit || state.has_pages);
+  if (state.has_pages) return ShowFirst(subImgTipList, size_t(imgTipIndex = 1));
+  ShowTableTip();
+  if (state.hand != Hand::None) Invoke(&BattleTutorial::ShowHandTip, Tutorials().GetCurVoiceLength());
+}
+
+// States with pages have none in the table.
+void BattleTutorial::ShowTableTip() {
+  const auto& states = Script(script).states;
+  const auto before = std::span(states).first(size_t(curState));
+  size_t tip = before.size() - size_t(std::ranges::count(before, true, &BattleTutorialState::has_pages));
+  const bool has_mana = ManaInfoStatic::Instance()->m_uiFriendCur > 0;
+  if (script == "BattleTutorial_ThirdBattle" && curState == LastState() && !has_mana) ++tip;
+  if (!tipData || tip >= tipData->m_ListDialogKey.size()) return;
+  TutorialBattleMgr::Instance()->ShowBattleTip(int(tip), tipData->m_ListDialogKey[tip],
+                                               tipPosList[size_t(curState)]->Position().xy(),
+                                               [self = Live<BattleTutorial>(this)] {
+                                                 if (self) self->Complete();
+                                               });
+}
+
+// By default the exhibit, or the box with the tip itself.
+Object* BattleTutorial::Target() const {
+  const BattleTutorialState& state = State();
+  if (state.at) return state.at();
+  if (state.has_exhibit || state.has_pages) return exhibitObj.get();
+  return Tutorials().rootCanvas->battleSTipShow->topContentText->object()->parent();
+}
+
+void BattleTutorial::ShowAnchor(bool shown) {
+  Object& anchor = *tipPosList[size_t(curState)];
+  m_isShown = shown;
+  m_idle = 0;
+  if (shown) FollowTarget();
+  SetShown(anchor.Child(0), State().press != Press::None);
+  SetShown(&anchor, shown);
+}
+
+void BattleTutorial::FollowTarget() {
+  constexpr float box_height = 120;
+  Object& anchor = *tipPosList[size_t(curState)];
+  anchor.Get<TutorialSpot>()->Follow([this] { return Target(); });
+  if (!Tutorials().rootCanvas) return;
+  Tutorials().MoveTip(anchor);
+  if (!State().has_exhibit) return;
+  const float below = anchor.Child(0)->Size().y / 2 + box_height;
+  Tutorials().rootCanvas->battleSTipShow->Place(anchor.ToWorld({0, -below, 0}).xy(), 0);
+}
+
+void BattleTutorial::ShowHandTip() {
+  const BattleTutorialState& state = State();
+  const bool is_card = state.hand == Hand::Card;
+  const auto& places = is_card ? ScrollOperationStatic::Instance()->m_ListScrollCardDownInteractObj
+                               : SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj;
+  Vector2 to;
+  if (const auto card = is_card ? view::ScrollRow(view::Logic().GetScrollId(uint32_t(state.card))) : nullptr)
+    to = PlaceFor(card->m_eActionTargetType);
+  if (const auto hero = is_card ? nullptr : view::CurHero())
+    if (const auto skill = view::SkillRow(hero->GetSkillId(SkillCardType(state.card))))
+      to = PlaceFor(skill->m_eActionTargetType);
+  Tutorials().CloseBattleTip();
+  Tutorials().ShowHandTip(places[size_t(state.card)]->Position().xy(),
+                          Tutorials().rootCanvas->object()->ToLocal(to).xy(), true);
+}
+
+void BattleTutorial::Complete() {
+  HideAll();
+  if (curState == LastState()) return;
+  const BattleTutorialScript& rows = Script(script);
+  if (++curState == rows.opening_tips) MsgProcess_BattleInitNtf::Instance()->noviceWait = false;
+  if (curState == LastState()) {
+    TutorialBattleMgr::Instance()->DataAnalysisBattleClear();
+    if (rows.login_step != 0) DataAnalysisHelper::LoginStepEvent(rows.login_step);
+  }
+  if (State().entry == Entry::Show) Show();
+  if (State().entry == Entry::Mask) SetShown(commonMaskObj, true);
+}
+
+void BattleTutorial::HideAll() {
+  CancelInvoke(&BattleTutorial::ShowHandTip);
+  Tutorials().CloseBattleTip();
+  Tutorials().CloseHandTip();
+  ShowAnchor(false);
+  SetShown(exhibitObj, false);
+  SetShown(commonMaskObj, false);
+}
+
+void BattleTutorial::OnTipClick() {
+  if (State().press == Press::Switches)
+    OnSwitchClick();
+  else if (State().has_pages)
+    OnImageTipClick();
+  else
+    Complete();
+}
+
+void BattleTutorial::OnImageTipClick() {
+  if (size_t(imgTipIndex) >= subImgTipList.size()) return Complete();
+  ShowOne(subImgTipList, size_t(imgTipIndex++));
+}
+
+void BattleTutorial::OnSwitchClick() { OperationStatic::Instance()->OnSwitchClick(); }
+
+// With the other hand open, the player needs the button that changes them.
+bool BattleTutorial::IsAskedPossible() const {
+  const bool is_card = State().hand == Hand::Card;
+  if ((ScrollOperationStatic::Instance()->GetState() == ShowState::Show) != is_card) return false;
+  return is_card ? view::Logic().AnyScrollAvailable() : view::Logic().AnySkillAvailable();
+}
+
+void BattleTutorial::LateUpdate() {
+  constexpr float patience = 2;
+  const bool may_act = OperationStatic::MayAct();
+  SetShown(actionMaskObj, m_isShown && may_act && State().hand != Hand::None && IsAskedPossible());
+  if (m_isShown) return FollowTarget();
+  // It should have been told of something by now.
+  const bool is_waiting = commonMaskObj && commonMaskObj->IsActiveSelf();
+  m_idle = is_waiting && may_act ? m_idle + World::Current().clock.delta : 0;
+  if (m_idle > patience) Show();
+}
+
+MEMBERS(BattleTutorial, Component, Enable, Disable, CheckShow, Show, ShowHandTip, Complete, HideAll, OnTipClick,
+        OnImageTipClick, OnSwitchClick, script, curState, m_bStart, tipData, tipOriginal, tipPosList, commonMaskObj,
+        actionMaskObj, exhibitObj, skillCardTip, tipScrollBase, subImgTipList, imgTipIndex)
