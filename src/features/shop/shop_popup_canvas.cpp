@@ -37,9 +37,13 @@ void ShopTipPanel::OnGoClick() {
 
 void ShopPopupCanvas::ShowItemTip(std::string_view strKey, float posX) {
   SetText(itemTipText, LanguageText(strKey));
+  SetShown(itemTipPanel, true);
+  // The nearer the place is to an edge, the more of the tip lies towards the middle.
+  RectPlace rect = itemTipContentRect->rect();
+  rect.pivot.x = itemTipPanel->ToLocal({posX, 0, 0}).x / itemTipPanel->Size().x + 0.5f;
+  itemTipContentRect->SetRect(rect);
   const Vector3 place = itemTipContentRect->Position();
   itemTipContentRect->SetPosition({posX, place.y, place.z});
-  SetShown(itemTipPanel, true);
 }
 
 void ShopPopupCanvas::Hide() { ShopMgr::Instance()->HideBuyPanel(); }

@@ -69,8 +69,8 @@ void UI_StockShow::UpdateData(const ShopOffer& offer) {
 // A cell is used again for other goods, so each part starts as it is without anything to tell.
 void UI_StockShow::Clear() {
   isLock = false;
-  SetText(countLimitText, "");  // it keeps its place, so that the prices of a row stand side by side
-  for (Text* text : {stockNameText.get(), timeLimitText.get(), discountText.get(), priPriceText.get()})
+  for (Text* text :
+       {stockNameText.get(), countLimitText.get(), timeLimitText.get(), discountText.get(), priPriceText.get()})
     SetShown(text, false);
   for (const auto& part : {limitMaskObj, goLimit, m_NumberFrameObj}) SetShown(part, false);
   SetShown(itemIcon, false);
@@ -101,7 +101,7 @@ void UI_StockShow::ShowPicture(Ref<Sprite> picture) {
 }
 
 void UI_StockShow::ShowLimit(const BuyLimit& limit) {
-  SetText(countLimitText, limit.Text());
+  ShowTextOf(countLimitText, limit.Text());
   if (limit.IsReached()) Lock(kSoldOut);
 }
 
@@ -128,7 +128,8 @@ void UI_StockShow::InitGift() {
   ShowTextOf(stockNameText, NameOf(bag));
   ShowPicture(PictureOf(bag));
   SetShown(goLimit, bag.m_bShowLimit);
-  ShowTextOf(timeLimitText, TimeLeftOf(bag));
+  const std::string time_left = TimeLeftOf(bag);
+  if (!time_left.empty()) ShowTextOf(timeLimitText, time_left);
   if (bag.m_fDiscount != 0) {
     ShowTextOf(discountText, LanguageText("ClientLang_48", bag.m_fDiscount));
     ShowTextOf(priPriceText, std::to_string(bag.m_uiPriceShow));
@@ -142,6 +143,7 @@ void UI_StockShow::InitExchange() {
   if (offer.IsProfileIcon()) {
     auto icon = ProfileIconStaticDataSingleton::Instance()->GetStaticData(offer.ResultId());
     ShowPicture(icon ? ProfilePicture(*icon) : nullptr);
+    ShowLimit({});
     if (Player().GetIconUnlock(offer.ResultId())) Lock(kOwned);
     return;
   }

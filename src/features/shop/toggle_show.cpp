@@ -13,8 +13,9 @@ void ShopToggleShow::Init(std::string_view text, std::function<void()> click) {
   SetShown(tagTipObj, false);
 }
 
-void ShopToggleShow::ShowTimeLeft(DateTime end) {
+void ShopToggleShow::ShowTimeLeft(DateTime end, Wording wording) {
   m_end = end;
+  m_wording = wording;
   SetShown(limitTimeText, true);
   Update();
 }
@@ -22,7 +23,7 @@ void ShopToggleShow::ShowTimeLeft(DateTime end) {
 void ShopToggleShow::OnClick() { m_click(); }
 
 void ShopToggleShow::Update() {
-  if (m_end) SetText(limitTimeText, TimeMgr::Instance()->ConvertLimitLeftTime(*m_end));
+  if (m_end) SetText(limitTimeText, ((*TimeMgr::Instance()).*m_wording)(*m_end));
 }
 
 MEMBERS(ShopToggleShow, Component, labelText, limitTimeText, toggle, redTipObj, tagTipObj, OnClick)

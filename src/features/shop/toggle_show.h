@@ -7,13 +7,16 @@
 #include "engine/date_time.h"
 #include "engine/graphic.h"
 
+class TimeMgr;
 class Toggle;
 
 class ShopToggleShow : public Component {
  public:
+  using Wording = std::string (TimeMgr::*)(DateTime end) const;
+
   // The click runs when the player chooses the tab. Dot, mark and time are hidden.
   void Init(std::string_view text, std::function<void()> click);
-  void ShowTimeLeft(DateTime end);
+  void ShowTimeLeft(DateTime end, Wording wording);
   void OnClick();
   void Update() override;
 
@@ -24,4 +27,5 @@ class ShopToggleShow : public Component {
  private:
   std::function<void()> m_click;
   std::optional<DateTime> m_end;
+  Wording m_wording{};
 };

@@ -80,6 +80,10 @@ TEST_F(Shop, ExchangesGoodsAndHasThemChangedAtRisingPrices) {
   EXPECT_FALSE(Pressable("New goods"));
 
   ASSERT_TRUE(Push("Honour"));
+  EXPECT_FALSE(Pressable("addBtnObj")) << "honour isn't sold";
+  ASSERT_TRUE(Push("currencyItemList"));
+  EXPECT_TRUE(Sees("Won in battles against other players."));
+  Press(Key::Escape);
   ASSERT_TRUE(Push("New goods"));
   ASSERT_TRUE(Push("OK"));
   EXPECT_EQ(Player().GetItemCount(97), uint32_t(std::stoi(Command("item_count(97)"))));

@@ -44,6 +44,10 @@ bool ShopSummonCanvas::IsOffered(eLotteryToggleType tab) {
   }
 }
 
+void ShopSummonCanvas::Awake() {
+  currencyItem1->SetAddEvent([] { ShopSummonMgr::Instance()->AddNormalCurrency(); });
+}
+
 eLotteryToggleType ShopSummonCanvas::InitMainToggle(eLotteryToggleType wanted) {
   auto tabs = Pools().GetToggleListData();
   std::erase_if(tabs, [](auto tab) { return !IsOffered(tab->m_eType); });
@@ -55,7 +59,8 @@ eLotteryToggleType ShopSummonCanvas::InitMainToggle(eLotteryToggleType wanted) {
       if (type != ShopSummonMgr::Instance()->curMainTogType) ShopSummonMgr::Instance()->OnToggleClick(type, 0);
     });
     SetShown(toggle.tagTipObj, tabs[i]->m_uTag == is_new);
-    if (tabs[i]->m_eType == eLotteryToggleType::Novice) toggle.ShowTimeLeft(Pools().NoviceEndTime());
+    if (tabs[i]->m_eType == eLotteryToggleType::Novice)
+      toggle.ShowTimeLeft(Pools().NoviceEndTime(), &TimeMgr::ConvertOnlyLeftTime);
   });
   return std::ranges::count(m_tabs, wanted) || m_tabs.empty() ? wanted : m_tabs[0];
 }
@@ -70,7 +75,7 @@ void ShopSummonCanvas::InitSubToggle(const List<Pool>& pools, size_t chosen) {
       if (int32_t(i) != ShopSummonMgr::Instance()->curSubTogIndex)
         ShopSummonMgr::Instance()->OnToggleClick(tab, int32_t(i));
     });
-    if (auto end = EndOf(*pools[i])) toggle.ShowTimeLeft(*end);
+    if (auto end = EndOf(*pools[i])) toggle.ShowTimeLeft(*end, &TimeMgr::ConvertLimitLeftTime);
   });
   subToggleShowList[chosen]->toggle->SetOn(true);
   if (pools.size() == 1) SetShown(subToggleShowList[0].get(), false);  // there is nothing to choose
@@ -84,7 +89,7 @@ void ShopSummonCanvas::ShowPool(Pool pool) {
   using States = List<CommmonCurrencyState>;
   gameCommonUnit->FliterCurrencyDisplay(kind == eLotteryType::SpecialActivity ? States{Ticket, Diamond}
                                                                               : States{Diamond, Gold});
-  currencyItem1->Init(pool->m_uCostItem, [] { ShopSummonMgr::Instance()->AddNormalCurrency(); });
+  currencyItem1->Init(pool->m_uCostItem, std::function<void()>());
   const std::pair<eLotteryType, UI_StockSummonShow*> rows[] = {
       {eLotteryType::Diamond, normalSummonStockShow.get()},
       {eLotteryType::Gold, baseSummonStockShow.get()},

@@ -20,6 +20,7 @@ class ShopSummonCanvas : public Component {
   void InitSubToggle(const List<Pool>& pools, size_t chosen);
   void ShowPool(Pool pool);
   void OnCloseClick();
+  void Awake() override;
   void Update() override;
 
   Live<GameCommonUnit> gameCommonUnit;

@@ -78,7 +78,8 @@ void ShopExchangeCanvas::ShowToggles(const List<RowRef<ShopExchangeStaticData>>&
     toggle.Init(LanguageText(shops[i]->m_strName), [this, i] { OnToggleClick(int32_t(i)); });
     SetShown(toggle.tagTipObj, shops[i]->m_uTagIndex == is_new);
     if (shops[i]->m_bIsLimitTime && shops[i]->m_uTagIndex == shows_time)
-      toggle.ShowTimeLeft(TimeMgr::Instance()->ConvertLimitTime(shops[i]->m_strEndTime));
+      toggle.ShowTimeLeft(TimeMgr::Instance()->ConvertLimitTime(shops[i]->m_strEndTime),
+                          &TimeMgr::ConvertLimitLeftTime);
   });
 }
 
@@ -87,6 +88,7 @@ void ShopExchangeCanvas::ShowCurrencies() {
   screen.gameCommonUnit->FliterCurrencyDisplay(curShop->m_ListCommonCurrency);
   const List<uint32_t>& items = curShop->m_ListCostItemId;
   FillCells(screen.currencyItemList, items.size(), [&](GameCommonCurrencyItem& widget, size_t i) {
+    SetShown(widget.addBtnObj, false);
     widget.Init(items[i], [this, i, &widget](int32_t) {
       const auto& tips = curShop->m_ListCostItemTip;
       if (i < tips.size()) return ShopMgr::Instance()->ShowItemTip(tips[i], widget.object()->Position().x);
