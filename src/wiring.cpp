@@ -13,12 +13,12 @@
 #include "boot/oss_path_tool.h"
 #include "boot/resources/sprite_mgr.h"
 #include "boot/start_up.h"
+#include "devtools/gm_code_mgr.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/message_send.h"
 #include "dispatch/requests/hero_requests.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/canvas.h"
-#include "engine/log.h"
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/activities/sign_ins/daily_sign_panel.h"
 #include "features/cards/scroll_details.h"
@@ -253,7 +253,7 @@ struct Host : LauncherHost {
   }
   void BeforeReturnToLogin() override {
     SessionOwner::Current().CloseLobbyPanels();
-    PENDING("GMCodeMgr closes its panel");
+    if (auto console = GMCodeMgr::Instance()) console->Hide();
     if (auto notices = NoticeReceiver::Instance()) notices->NoticeClear();
   }
 };

@@ -1,9 +1,9 @@
 // Stands in for the managers of features that aren't built yet, and keeps what they were asked.
 //
-//   FakeFeatures features{"GMMgr", "GMMgr.rootCanvas"};
-//   features.answers["GMMgr.CheckHaveNew"] = true;
+//   FakeFeatures features{"InviteMgr", "InviteMgr.rootCanvas"};
+//   features.answers["InviteMgr.CheckHaveNew"] = true;
 //   ...
-//   EXPECT_EQ(features.Take(), "GMMgr.Show(true)");
+//   EXPECT_EQ(features.Take(), "InviteMgr.Show(true)");
 #pragma once
 
 #include "features/feature.h"

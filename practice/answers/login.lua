@@ -38,9 +38,10 @@ local function send_login()
   })
 end
 
-function LoginReq(request)
-  if request.accountId ~= account.id or request.sessionKey ~= session_key then return deny("Invalid_Account_Error") end
-  if not account.role then return send_login() end
+local login = {}
+
+-- Sends the whole role, which is then in the game.
+function login.enter()
   accounts.log_in(function()
     send_login()
     send_part(1, { scolls = account.scolls })
@@ -54,6 +55,12 @@ function LoginReq(request)
   end)
 end
 
+function LoginReq(request)
+  if request.accountId ~= account.id or request.sessionKey ~= session_key then return deny("Invalid_Account_Error") end
+  if not account.role then return send_login() end
+  login.enter()
+end
+
 function CreateRoleReq(request)
   if account.role then return deny() end
   accounts.create_role(request.name, request.iconId)
@@ -63,3 +70,5 @@ function CreateRoleReq(request)
 end
 
 function TimeReq() clock.tell() end
+
+return login

@@ -60,4 +60,17 @@ function growth.add_experience(gain)
   for level = before + 1, role.level do emit("level up", level) end
 end
 
+-- For operators. A higher level comes with all that the steps up to it bring.
+function growth.set_level(level)
+  local role = account.role
+  if level > role.level then
+    local missing = -role.experience
+    for step = role.level, level - 1 do missing = missing + level_row(step).Exp end
+    return growth.add_experience(missing)
+  end
+  role.level, role.experience = level, 0
+  send("PlayerExpUpdateNotify", { roleId = role.roleId, gainExp = 0, currentExp = 0, currentLevel = level, isLevelUp = true })
+  growth.change_stamina(0) -- it may be full now
+end
+
 return growth

@@ -1,8 +1,8 @@
 // Scaffolding: a call to a manager that isn't built yet, written down where it will be needed.
 //
-//   Feature("GMMgr").Open("Show", true);                 // tells the player that there is no console yet
-//   SetShown(dot, Feature("GMMgr").Is("CheckHaveNew"));  // false
-//   Feature("GMMgr").Part("rootCanvas").Call("Refresh");  // does nothing
+//   Feature("InviteMgr").Open("Show", true);                 // tells the player that there are no invitations yet
+//   SetShown(dot, Feature("InviteMgr").Is("CheckHaveNew"));  // false
+//   Feature("InviteMgr").Part("rootCanvas").Call("Refresh");  // does nothing
 //
 // It never reaches a real class; only a test's fake can answer (tests/fake_features.h). Built managers are called
 // directly, and naming one that isn't in unbuilt_managers.cpp throws.
@@ -49,7 +49,7 @@ class Feature {
   static bool Holds(const Value& answer);
   static int64_t Number(const Value& answer);
 
-  // Answers in the place of a manager ("GMMgr") or of a part ("TutorialMgr.rootCanvas"). It gets the member's
+  // Answers in the place of a manager ("InviteMgr") or of a part ("TutorialMgr.rootCanvas"). It gets the member's
   // name with the arguments, or with the new value of a field.
   using StandIn = std::function<Value(std::string_view member, const Values& values)>;
   static std::map<std::string, StandIn, std::less<>>& StandIns();

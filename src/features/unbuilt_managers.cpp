@@ -38,8 +38,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Tutorials and guides
 
       // The developer console
-      "GMCodeMgr",
-      "GMMgr",
   };
   // clang-format on
   return names;

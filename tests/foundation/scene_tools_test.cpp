@@ -6,9 +6,7 @@
 #include "engine/layout.h"
 #include "engine/scroll_view.h"
 #include "engine/template.h"
-#include "engine/text_field.h"
 #include "engine/world.h"
-#include "foundation/developer/viewers.h"
 #include "foundation/long_list.h"
 #include "foundation/multi_key_dictionary.h"
 
@@ -70,24 +68,6 @@ TEST_F(SceneToolsTest, ALongListShowsWhatIsNearTheViewport) {
   screen->FindBelow("view")->Get<ScrollView>()->SetVerticalPosition(1 - 1000.0f / 4490);
   world.Run(0.1f);
   EXPECT_EQ(shown(), "8 9 10 11 12 13 14 15 16 17 ");
-}
-
-TEST_F(SceneToolsTest, TheEffectViewerTurnsPages) {
-  auto viewer = Template::Load("Developer/Effects.xml")->Make()->Get<EffectPlayer>();
-  world.Run(0.1f);
-  viewer->m_AssetPaths = List<std::string>(8, "Assets/Resources/Developer/Reset.xml");
-  auto page = [&] { return std::to_string(viewer->m_Cache.size()) + " up to " + viewer->text->text(); };
-  using EState = EffectPlayer::EState;
-  viewer->Work(EState::Play);
-  EXPECT_EQ(page(), "6 up to 6/8");
-  viewer->iFd->SetText("3");
-  viewer->Work(EState::Repeat);
-  EXPECT_EQ(page(), "3 up to 6/8");
-  viewer->Work(EState::Play_Forword);
-  EXPECT_EQ(page(), "3 up to 3/8");
-  viewer->Work(EState::AutoPlay);
-  world.Run(2.1f);
-  EXPECT_EQ(page(), "2 up to 8/8");
 }
 
 }  // namespace

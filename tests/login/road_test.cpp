@@ -4,11 +4,11 @@
 #include "account/account_data.h"
 #include "boot/kr_agreement.h"
 #include "boot/load_resource_mgr.h"
+#include "devtools/gm_code_mgr.h"
 #include "dispatch/message_handler.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/text.h"
-#include "fake_features.h"
 #include "features/chat/world_chat_data.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
@@ -293,11 +293,10 @@ TEST_F(RoadTest, ARepairThatRemovesNothingSaysSo) {
 }
 
 TEST_F(RoadTest, FeaturesStartWithTheLogin) {
-  FakeFeatures features{"GMCodeMgr"};
   servers.Do("account.books = {{}, {}} account.title_info = {{}}");
   ASSERT_TRUE(SignIn() && EnterServer());
   ASSERT_TRUE(Reach([] { return WorldChatData::Instance()->worldChatChannelId == 1; }));
-  EXPECT_EQ(features.Take(), "GMCodeMgr.IsOpenGame(true)");
+  EXPECT_TRUE(GMCodeMgr::Instance()->IsOpenGame);
   EXPECT_EQ(MagicBookMgr::Instance()->ownBook.size(), 2u);
   EXPECT_EQ(TitleConfigMgr::Instance()->m_OwnTitles.size(), 1u);
   EXPECT_EQ(WorldChatData::Instance()->systemChatList.size(), 1u);

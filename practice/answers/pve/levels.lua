@@ -72,10 +72,13 @@ end
 
 local function level_of(request) return row_of("LevelInfo", request.levelId) end
 
+-- Operators enter any level by its number.
+local function is_waived(fault) return account.role.accountType == E.GM and (fault == "locked" or fault == "role_level") end
+
 modes.register("PveMatch", {
   check = function(request)
     local fault = fault_of(level_of(request), 1, request)
-    return fault and FAULTS[fault][1]
+    return fault and not is_waived(fault) and FAULTS[fault][1]
   end,
   price = function(request) return price_of(level_of(request), 1) end,
   charge = function(request)

@@ -118,16 +118,17 @@ Routine BattleRecordMgr::AwaitOpening() {
   }
 }
 
-void BattleRecordMgr::PlayStored(std::string key) {
-  if (!m_download.IsRunning()) m_download = StartRoutine(DownloadAndPlay(std::move(key)));
+void BattleRecordMgr::PlayStored(std::string key, std::function<void()> started) {
+  if (!m_download.IsRunning()) m_download = StartRoutine(DownloadAndPlay(std::move(key), std::move(started)));
 }
 
-Routine BattleRecordMgr::DownloadAndPlay(std::string key) {
+Routine BattleRecordMgr::DownloadAndPlay(std::string key, std::function<void()> started) {
   WaitingResMgr::Instance()->Show(0);
   const Ref<StorageCall> download = OperateOSS::Instance()->DownloadFile(key, SAVE_PATH);
   co_await Until{[&] { return download->done; }};
   WaitingResMgr::Instance()->Hide();
-  download->succeeded ? StartMsg() : TellThatThereIsNoRecord();
+  const bool plays = download->succeeded ? StartMsg() : TellThatThereIsNoRecord();
+  if (plays && started) started();
 }
 
 void BattleRecordMgr::EndReplay() {

@@ -18,7 +18,8 @@ class BattleRecordMgr : public SingletonSmart<BattleRecordMgr> {
   // Each starts a playback from the lobby or, for a missing or damaged record, shows a hint and changes nothing.
   bool StartMsg();  // of SAVE_PATH
   bool Play(const std::string& record);
-  void PlayStored(std::string key);  // downloads it to SAVE_PATH first, behind the waiting indicator
+  // Downloads it to SAVE_PATH first, behind the waiting indicator. `started` runs if the playback has begun.
+  void PlayStored(std::string key, std::function<void()> started = {});
 
   void EndReplay();   // and returns to the lobby
   void StopReplay();  // only the mode and a download: for a reset connection, which finds its own way
@@ -31,7 +32,7 @@ class BattleRecordMgr : public SingletonSmart<BattleRecordMgr> {
   bool m_bCanUpload = false;
 
  private:
-  Routine DownloadAndPlay(std::string key);
+  Routine DownloadAndPlay(std::string key, std::function<void()> started);
   Routine AwaitOpening();
 
   List<std::string> m_endedRecord;

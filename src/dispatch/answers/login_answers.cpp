@@ -5,12 +5,12 @@
 #include "battle/logic/reconnect_mgr.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "devtools/gm_code_mgr.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/routes.h"
 #include "engine/preferences.h"
 #include "features/chat/world_chat_data.h"
-#include "features/feature.h"
 #include "features/friends/friend_data.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
@@ -194,7 +194,7 @@ void OnLoginRes(const Protocol::LoginRes& answer) {
   } else {
     GoOnWithRole(player.RoleInfo.get());
   }
-  Feature("GMCodeMgr").Set("IsOpenGame", true);
+  if (auto console = GMCodeMgr::Instance()) console->IsOpenGame = true;
 }
 
 // All parts of the role have arrived.
@@ -248,7 +248,7 @@ void OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   AskForGarden();
   WaitingResMgr::Instance()->Hide();
   DataAnalysisHelper::LoginStepEvent(4);
-  Feature("GMCodeMgr").Set("IsOpenGame", true);
+  if (auto console = GMCodeMgr::Instance()) console->IsOpenGame = true;
   if (RunOpening()) return;
   if (UILogic_CreatePlayer::IsNull())
     GoTo("03-Lobby");

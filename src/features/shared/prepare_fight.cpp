@@ -1,7 +1,9 @@
 #include "features/shared/prepare_fight.h"
 
 #include "account/account_data.h"
+#include "dispatch/requests/match_requests.h"
 #include "features/team_select/team_select_mgr.h"
+#include "net/protocol/deck.h"
 #include "ui/ui_lobby_singleton.h"
 
 void RecordFight(const Fight& fight) {
@@ -19,4 +21,13 @@ void PrepareFight(const Fight& fight) {
   using eEditorType = UI_TeamSelectMgr::eEditorType;
   const eEditorType editor = fight.type == Protocol::MultipleTeamPVE ? eEditorType::MultipleTeam : eEditorType::Normal;
   UI_TeamSelectMgr::Instance()->Show(true, fight.offers_editors, fight.offers_editors, false, editor);
+}
+
+void EnterLevel(uint32_t level) {
+  constexpr uint32_t kFirstTeam = 0, kFirstPet = 1;
+  const auto team = Player().GetTeamInfo(kFirstTeam);
+  MatchRequests::SendPVEJoinMatchReq(kFirstTeam, team ? team->scrollSetIndex : 0, kFirstPet, level,
+                                     Protocol::Normal_Pve, 0, 0);
+  RecordFight({.level = level});
+  UILobbySingleton::Instance()->MapBookSelectState = eMapBookSelectState::Adv;
 }

@@ -22,3 +22,5 @@ struct Fight {
 void RecordFight(const Fight& fight);
 // Records it and opens team selection.
 void PrepareFight(const Fight& fight);
+// Enters an ordinary level at once, with the first team and its deck.
+void EnterLevel(uint32_t level);

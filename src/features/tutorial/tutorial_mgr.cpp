@@ -2,18 +2,16 @@
 
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
-#include "dispatch/requests/match_requests.h"
 #include "dispatch/requests/profile_requests.h"
 #include "features/gates/unlock_set_helper.h"
+#include "features/shared/prepare_fight.h"
 #include "foundation/debug_output.h"
 #include "foundation/flag_set.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/login_mgr.h"
-#include "net/protocol/deck.h"
 #include "tables/feature_gates.h"
 #include "tables/game_config.h"
 #include "ui/fill.h"
-#include "ui/ui_lobby_singleton.h"
 
 namespace {
 
@@ -219,13 +217,4 @@ void TutorialMgr::SkipStep() {
   if (auto lobby = UI_LobbyEvent::Instance(); lobby && lobby->IsRootShow()) RunStep();
 }
 
-void TutorialMgr::GotoBattle(uint32_t levelId) {
-  constexpr uint32_t first_team = 0, first_pet = 1;
-  const auto team = Player().GetTeamInfo(first_team);
-  MatchRequests::SendPVEJoinMatchReq(first_team, team ? team->scrollSetIndex : 0, first_pet, levelId,
-                                     Protocol::Normal_Pve, 0, 0);
-  UILobbySingleton& lobby = *UILobbySingleton::Instance();
-  lobby.CurLevelID = levelId;
-  lobby.CurMatchType = Protocol::PveMatch;
-  lobby.MapBookSelectState = eMapBookSelectState::Adv;
-}
+void TutorialMgr::GotoBattle(uint32_t levelId) { EnterLevel(levelId); }

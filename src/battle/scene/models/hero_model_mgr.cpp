@@ -8,7 +8,6 @@
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/particles.h"
 #include "engine/random.h"
-#include "engine/sprite.h"
 #include "engine/template.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
@@ -55,17 +54,6 @@ eColor ColorNamed(const std::string& name) {
                                                        {"Dark", eColor::Dark}};
   const eColor* color = Find(colors, name);
   return color ? *color : eColor::None;
-}
-
-// A stand-in knows no folder of its own. It gets that of the request, and the sheet of parts that lies there.
-void DressStandIn(HeroModel& model, const HeroModelCreateData& hcd) {
-  const std::string prefabs = HeroModelMgr::GetJobNewPath(hcd);
-  model.m_strAssetPath = prefabs.substr(0, prefabs.rfind("/Prefabs/"));
-  Ref<Sprite> sheet = LoadPicture(model.m_strAssetPath + "/Figure.png");
-  if (!sheet && !hcd.isMonster)
-    sheet = LoadPicture(model.m_strAssetPath.substr(0, model.m_strAssetPath.rfind('/')) + "/Default/Figure.png");
-  if (!sheet) return;
-  for (SkinnedMeshRenderer* part : model.object()->AllBelow<SkinnedMeshRenderer>()) part->m_sprite = sheet;
 }
 
 template <class Kind>
@@ -154,7 +142,7 @@ Live<HeroModel> HeroModelMgr::Instantiate(const HeroModelCreateData& hcd) {
 }
 
 void HeroModelMgr::CreateHeroModelInternal(HeroModel& model, const HeroModelCreateData& hcd) {
-  if (model.m_strAssetPath.empty()) DressStandIn(model, hcd);
+  if (model.m_strAssetPath.empty()) DressStandIn(model, GetFilePath(hcd));
   model.m_skinType = hcd.isMonster ? hcd.jobRace : hcd.jobSkin;
   model.m_fBodyScale = hcd.fBodyScale;
   model.m_fHeadScale = hcd.fHeadScale;

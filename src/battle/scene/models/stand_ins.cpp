@@ -1,7 +1,10 @@
 #include "battle/scene/models/stand_ins.h"
 
+#include "battle/scene/models/hero_model.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/animator.h"
+#include "engine/renderer.h"
+#include "engine/sprite.h"
 #include "engine/template.h"
 
 namespace {
@@ -35,4 +38,13 @@ Ref<Template> LoadTemplateOrStandIn(const std::string& path) {
 Ref<AnimatorController> LoadController(const std::string& path) {
   if (auto own = LoadIfThere<AnimatorController>(path + kControllerExtension)) return own;
   return AnimatorController::StandIn(IsOfPet(path) ? "Pet" : "Fighter", path);
+}
+
+void DressStandIn(HeroModel& model, const std::string& path) {
+  const std::string& folder = model.m_strAssetPath = path.substr(0, path.rfind("/Prefabs/"));
+  Ref<Sprite> sheet = LoadPicture(folder + "/Figure.png");
+  if (!sheet && path.starts_with("Heros/"))
+    sheet = LoadPicture(folder.substr(0, folder.rfind('/')) + "/Default/Figure.png");
+  if (!sheet) return;
+  for (SkinnedMeshRenderer* part : model.object()->AllBelow<SkinnedMeshRenderer>()) part->m_sprite = sheet;
 }

@@ -7,6 +7,7 @@
 #include "engine/ref.h"
 
 class AnimatorController;
+class HeroModel;
 class Template;
 
 inline constexpr char kControllerExtension[] = ".controller";
@@ -15,3 +16,6 @@ inline constexpr char kControllerExtension[] = ".controller";
 // that is missing gives null.
 Ref<Template> LoadTemplateOrStandIn(const std::string& path);
 Ref<AnimatorController> LoadController(const std::string& path);
+// A stand-in knows no folder of its own. It gets that of the model whose place it takes, and the sheet of parts that
+// lies there or, for another skin of a hero, in the default one's folder.
+void DressStandIn(HeroModel& model, const std::string& path);

@@ -1,7 +1,9 @@
-#include "foundation/developer/viewers.h"
+#include "devtools/viewers.h"
 
 #include <chrono>
 
+#include "battle/scene/models/hero_model.h"
+#include "battle/scene/models/stand_ins.h"
 #include "engine/animator.h"
 #include "engine/assets.h"
 #include "engine/button.h"
@@ -9,7 +11,6 @@
 #include "engine/drop_down.h"
 #include "engine/format.h"
 #include "engine/graphic.h"
-#include "engine/particles.h"
 #include "engine/screen.h"
 #include "engine/template.h"
 #include "engine/text.h"
@@ -17,8 +18,12 @@
 #include "engine/timeline.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
+#include "foundation/time_controller.h"
 
 namespace {
+
+constexpr float kFastest = 10;
 
 List<std::string> ReadList(std::string_view path, std::string_view separator) {
   List<std::string> entries;
@@ -45,8 +50,16 @@ std::string FileName(const std::string& path) {
   return name.substr(0, name.find('.'));
 }
 
+// "Human/Female/Witch/Green/Default" of "Heros/Jobs/Human/Female/Witch/Green/Default/Prefabs/JobNew".
+std::string ModelName(const std::string& path) {
+  constexpr std::string_view folder = "/Jobs/";
+  const size_t start = path.find(folder);
+  return start == path.npos ? path
+                            : path.substr(start + folder.size(), path.rfind("/Prefabs/") - start - folder.size());
+}
+
 Object* MakeFrom(const std::string& path, Object* place) {
-  Ref<Template> original = Template::Load(AssetPath(path));
+  Ref<Template> original = LoadTemplateOrStandIn(AssetPath(path));
   return original ? original->Make(place) : nullptr;
 }
 
@@ -101,7 +114,6 @@ void EffectPlayer::ShowPage() {
     Object* effect = MakeFrom(path, root->Child(size_t(slot)));
     if (!effect) continue;
     effect->SetLocalScale({1, 1, 1});
-    for (auto* particles : effect->AllBelow<ParticleSystem>()) particles->m_startSize = 15;
     m_Cache.emplace_back(effect);
   }
   text->SetText(Format("{0}/{1}", index, m_AssetPaths.size()));
@@ -115,8 +127,11 @@ Routine EffectPlayer::PlayAll() {
 }
 
 void AnimatorPlayer::Start() {
+  if (auto time = TimeController::Instance()) m_speedBefore = time->m_fTimeScaleMultiple;
   m_AllPath = ReadList("Config/AnimatorConfig", "\n");
-  ui_DropDown->SetOptions(m_AllPath);
+  List<std::string> names;
+  for (const std::string& path : m_AllPath) names.push_back(ModelName(path));
+  ui_DropDown->SetOptions(std::move(names));
   ui_Prefab->object()->SetActive(false);
   for (const std::string& path : ReadList("Config/AnimationTemplateConfig", "\n")) {
     Object* made = Copy(*ui_Prefab->object(), ui_Grid);
@@ -140,6 +155,8 @@ void AnimatorPlayer::ShowModel(int32_t index) {
   m_CurModel = MakeFrom(m_AllPath[size_t(index)], ui_Point);
   m_CurAnimator = m_CurModel ? m_CurModel->FirstBelow<Animator>() : nullptr;
   if (!m_CurModel) return;
+  if (auto model = m_CurModel->Get<HeroModel>(); model && model->m_strAssetPath.empty())
+    DressStandIn(*model, AssetPath(m_AllPath[size_t(index)]));
   m_CurModel->SetLocalPosition({});
   Destroy(m_CurModel->FirstBelow<Timeline>());
 }
@@ -148,15 +165,23 @@ void AnimatorPlayer::PlayAnimation(int number) {
   const std::string& name = m_Button[size_t(number)]->name();
   std::string path = Replace(AssetPath(m_AllPath[size_t(m_CurIndex)]), "Prefabs/JobNew", "Animation/") + name;
   auto start = std::chrono::steady_clock::now();
-  Ref<AnimatorController> animation = AnimatorController::Load(path);
+  Ref<AnimatorController> animation = LoadController(path);
   std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
-  ui_TimeLoad->SetText(Format("耗时{0:F3}s", took.count()));
+  ui_TimeLoad->SetText(FixedText("耗时{0:F3}s", took.count()));
   if (!animation || !m_CurAnimator) return;
   m_CurAnimator->SetController(animation);
   ui_Name->SetText(name);
 }
 
-void AnimatorPlayer::SpeedUp() { World::Current().clock.time_scale = ReadNumber<float>(ui_Ifd->text()).value_or(1); }
+void AnimatorPlayer::SpeedUp() {
+  const float speed = ReadNumber<float>(ui_Ifd->text()).value_or(1);
+  if (auto time = TimeController::Instance()) time->SetMultiple(std::clamp(speed, 0.0f, kFastest));
+}
+
+// The other scenes go on at their own speed.
+void AnimatorPlayer::OnDestroy() {
+  if (auto time = TimeController::Instance()) time->SetMultiple(m_speedBefore);
+}
 
 void AnimatorPlayer::Auto() {
   isPause = !isPause;

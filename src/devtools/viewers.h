@@ -7,7 +7,6 @@
 class Animator;
 class Button;
 class DropDown;
-class ParticleSystem;
 class Text;
 class TextField;
 
@@ -44,6 +43,7 @@ class AnimatorPlayer : public Component {
   void SpeedUp();  // to the number in the field
   void Auto();     // plays everything of every model, or pauses
   void Start() override;
+  void OnDestroy() override;
 
   List<std::string> m_AllPath;
   Live<DropDown> ui_DropDown;
@@ -63,6 +63,7 @@ class AnimatorPlayer : public Component {
   void ShowModel(int32_t index);
   Routine PlayAll();
   RoutineHandle m_auto;
+  float m_speedBefore = 1;
 };
 
 class ShowAllParticle : public Component {
