@@ -20,6 +20,7 @@
 #include "dispatch/requests/login_requests.h"
 #include "engine/canvas.h"
 #include "features/activities/hub/operation_activity_mgr.h"
+#include "features/activities/promotions/adv_mgr.h"
 #include "features/activities/sign_ins/daily_sign_panel.h"
 #include "features/cards/scroll_details.h"
 #include "features/chat/chat_mgr.h"
@@ -292,7 +293,9 @@ struct Features : UiFeatures {
     if (auto battle = BattleLogicStatic::Instance()) battle->ShowBattleUI(show);
     return InBattle();
   }
-  void CloseAdvertisement() override { Feature("AdvMgr").Call("DestroyCanvas"); }
+  void CloseAdvertisement() override {
+    if (auto promotions = AdvMgr::Instance()) promotions->DestroyCanvas();
+  }
 
   bool CanShowItemSources() override { return DailySignPanel::IsNull() || !DailySignPanel::Instance()->rootCanvas; }
   void ShowItemSources(uint32_t item, uint32_t needed) override { GetItemPanel::Instance()->ShowPanel(item, needed); }

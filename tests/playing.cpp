@@ -98,6 +98,7 @@ bool Playing::EnterServer() {
 
 testing::AssertionResult Playing::EnterLobby(const char* account) {
   const auto is_there = [this] {
+    if (!AccountData::IsNull()) Player().IsAdvShow = !with_promotions;
     if (auto naming = Visible<UILogic_CreatePlayer>(); naming && naming->m_PlayerName->text() != "Robin") {
       naming->m_PlayerName->SetText("Robin");
       naming->OnCreatePlayerClick();

@@ -10,6 +10,7 @@
 #include "engine/material.h"
 #include "engine/outline.h"
 #include "engine/particles.h"
+#include "engine/pixel_texture.h"
 #include "engine/sprite.h"
 #include "engine/style.h"
 #include "engine/text_field.h"
@@ -120,9 +121,12 @@ void DrawImage(Painter& painter, const Component& component, const DrawnPlace& p
   DrawState(painter, image, drawn);
 }
 
-// The view of the camera that draws into the texture; a film and an empty one show as a missing picture.
+// Points that code has written, or the view of the camera that draws into the texture; a film and an empty one show as
+// a missing picture.
 void DrawRawImage(Painter& painter, const Component& component, const DrawnPlace& drawn) {
   auto& image = static_cast<const RawImage&>(component);
+  if (auto* points = dynamic_cast<PixelTexture*>(image.m_texture.get()))
+    return painter.Picture(drawn.place, *points->Picture(), drawn.Shown(image.m_color));
   if (image.m_texture)
     for (const Object* root : World::Current().roots())
       for (const Camera* camera : root->AllBelow<Camera>(false))

@@ -26,6 +26,28 @@ Ref<Sprite> Sprite::Read(std::string_view name, std::string_view bytes) {
   return sprite;
 }
 
+Ref<Sprite> Sprite::Make(int width, int height, std::span<const uint32_t> points) {
+  auto sprite = New<Sprite>();
+  sprite->m_pixels = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+  if (!sprite->m_pixels) throw Error(std::string("no room for a picture: ") + SDL_GetError());
+  for (int y = 0; y < height; ++y)
+    std::ranges::copy(points.subspan(size_t(y * width), size_t(width)),
+                      reinterpret_cast<uint32_t*>(static_cast<char*>(sprite->m_pixels->pixels) +
+                                                  ptrdiff_t(y) * sprite->m_pixels->pitch));
+  return sprite;
+}
+
+std::vector<uint8_t> Sprite::ToJpeg() const {
+  constexpr int kQuality = 90, kHeader = 4096;
+  std::vector<uint8_t> bytes(size_t(m_pixels->w * m_pixels->h) * 4 + kHeader);
+  SDL_RWops* memory = SDL_RWFromMem(bytes.data(), int(bytes.size()));
+  const int failure = IMG_SaveJPG_RW(m_pixels, memory, 0, kQuality);
+  bytes.resize(size_t(std::max<int64_t>(SDL_RWtell(memory), 0)));
+  SDL_RWclose(memory);
+  if (failure) throw Error(m_name + " can't be written as a JPG: " + SDL_GetError());
+  return bytes;
+}
+
 Sprite::~Sprite() { SDL_FreeSurface(m_pixels); }
 
 Vector2 Sprite::size() const { return {float(m_pixels->w), float(m_pixels->h)}; }

@@ -18,7 +18,7 @@ void Try(TemplateErrors& errors, const std::string& place, Action&& action) {
   }
 }
 
-std::vector<std::string> Pieces(const std::string& text, std::string_view separator) {
+std::vector<std::string> PartsOf(const std::string& text, std::string_view separator) {
   std::vector<std::string> pieces;
   for (auto& piece : Split(text, separator))
     if (std::string trimmed = Trim(piece); !trimmed.empty()) pieces.push_back(trimmed);
@@ -79,7 +79,7 @@ Object* TemplateBuilder::Begin(const TemplateElement& element, Object* parent) {
 Object* TemplateBuilder::Build(const TemplateElement& element, Object* parent) {
   Object* object = Begin(element, parent);
   if (auto* classes = element.Find("class"))
-    for (const std::string& name : Pieces(classes->value, " "))
+    for (const std::string& name : PartsOf(classes->value, " "))
       Try(m_errors, classes->place, [&] { Prototype::Add(*object, name); });
   TemplatePlace place(element.kind == "include" ? object->Lengths() : Vector2{Length::kFill, Length::kFill});
   for (const TemplateAttribute& attribute : element.attributes)
@@ -117,7 +117,7 @@ bool TemplateBuilder::SetObject(Object& object, const TemplateAttribute& attribu
   if (name == "name")
     m_names.push_back({&object, attribute.value, attribute.place, false});
   else if (name == "field")
-    for (const std::string& field : Pieces(attribute.value, " "))
+    for (const std::string& field : PartsOf(attribute.value, " "))
       m_names.push_back({&object, field, attribute.place, true});
   else if (name == "active")
     Prototype::SetActive(object, value.ToBool());
@@ -157,7 +157,7 @@ void TemplateBuilder::Connect() {
   for (const Link& link : m_links)
     Try(m_errors, link.attribute.place, [&] {
       if (link.member->field->event_values < 0) return Refer(link);
-      for (const std::string& call : Pieces(link.attribute.value, ";")) Bind(link, call);
+      for (const std::string& call : PartsOf(link.attribute.value, ";")) Bind(link, call);
     });
   for (const Name& name : m_names) Try(m_errors, name.place, [&] { FillByName(name); });
 }
@@ -177,7 +177,7 @@ void TemplateBuilder::Fill(Component& component, const MemberInfo& member, Objec
 
 void TemplateBuilder::Refer(const Link& link) {
   m_filled.insert(Address(*link.component, *link.member));
-  for (const std::string& name : Pieces(link.attribute.value, " "))
+  for (const std::string& name : PartsOf(link.attribute.value, " "))
     Fill(*link.component, *link.member, *FindNear(*link.object, name));
 }
 

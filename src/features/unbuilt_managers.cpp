@@ -27,9 +27,6 @@ const std::set<std::string, std::less<>>& Feature::Unbuilt() {
       // Tasks, achievements and events
 
       // The activity hub
-      "AdvMgr",
-      "InviteMgr",
-      "WishesMgr",
 
       // The phone and the handbook
 

@@ -12,6 +12,7 @@
 #include "engine/input.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
+#include "features/activities/promotions/adv_mgr.h"
 #include "features/feature.h"
 #include "features/guides/next_system_mgr.h"
 #include "features/notices/notice_receiver.h"
@@ -159,9 +160,8 @@ bool UI_LobbyEvent::CheckPopup(bool checkAdv, bool checkPop) {
   SetShown(objDailyLogon, false);
   SetShown(dailyLogonRemind, false);
   if (!checkPop || !checkAdv || Level() <= uint32_t(ConfigValue("AdwareOpenLv")) || Player().IsAdvShow) return false;
-  const Value adverts = Feature("AdvMgr").Call("CheckHasShow");
-  if (adverts.IsNothing() || adverts.ToList().empty() || !Feature("AdvMgr").Is("CheckIfShowCanvas")) return false;
-  Feature("AdvMgr").Call("Show", true);
+  if (AdvMgr::CheckHasShow().empty() || !AdvMgr::CheckIfShowCanvas()) return false;
+  AdvMgr::Instance()->Show(true);
   Player().IsAdvShow = true;
   isPlayHeroTalk = false;
   return true;

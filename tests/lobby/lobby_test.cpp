@@ -1,6 +1,6 @@
 #include "account/account_data.h"
 #include "engine/scene.h"
-#include "fake_features.h"
+#include "features/activities/promotions/adv_mgr.h"
 #include "features/chat/world_chat_data.h"
 #include "foundation/time_mgr.h"
 #include "lobby/game_friend_mgr.h"
@@ -82,15 +82,14 @@ TEST_F(LobbyTest, OpensAgainWhatTheBattleCameFrom) {
   }
 }
 
-TEST_F(LobbyTest, TheAdvertOpensOnceAndPaymentStartsAllTheSame) {
+TEST_F(LobbyTest, ThePromotionsOpenOnceAndPaymentStartsAllTheSame) {
   ASSERT_TRUE(EnterLobby());
-  FakeFeatures features{"AdvMgr"};
-  features.answers = {{"AdvMgr.CheckHasShow", Values{1}}, {"AdvMgr.CheckIfShowCanvas", true}};
-  for (auto [level, calls] : {std::pair{8u, ""}, {9, "AdvMgr.Show(true)"}, {9, ""}}) {
+  Player().IsAdvShow = false;
+  for (auto [level, opens] : {std::pair{8u, false}, {9, true}, {9, false}}) {
     Player().RoleInfo->level = level;
     ServiceOf(Outside::Payment).TakeCalls();
     ComeBack();
-    EXPECT_EQ(features.Take(), calls);
+    EXPECT_EQ(AdvMgr::Instance()->advCanvas.IsOpen(), opens);
     EXPECT_EQ(ServiceOf(Outside::Payment).TakeCalls().size(), 1u);
   }
 }

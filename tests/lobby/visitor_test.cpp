@@ -3,6 +3,7 @@
 
 #include "engine/focus.h"
 #include "engine/format.h"
+#include "engine/preferences.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/phone/phone_mgr.h"
 #include "features/rules/common_rule_panel.h"
@@ -32,6 +33,7 @@ struct VisitorTest : Playing {
   void SetUp() override {
     ASSERT_TRUE(EnterLobby());
     SkipLessons();
+    Preferences().SetInt("IsDialog", 1);                  // the capsule machine's first words
     PhoneMgr::Instance()->Show(true, ePhoneState::Hero);  // once, which takes the card of new messages away
     PhoneMgr::Instance()->Show(false);
     world.Run(6);  // what greets is gone
@@ -71,8 +73,8 @@ struct VisitorTest : Playing {
     std::vector<Button*> buttons = Lobby().mainRoot->AllBelow<Button>(false);
     std::erase_if(buttons, [](Button* button) {
       const bool only_shows = !button->IsEnabled() && button->name() == "currencyItemList";
-      const bool comes_and_goes = button->name() == "claimButton" || button->name() == "heroImage";
-      return only_shows || comes_and_goes;
+      const bool changes = std::ranges::count(std::array{"claimButton", "heroImage", "Banner"}, button->name());
+      return only_shows || changes;
     });
     return buttons;
   }

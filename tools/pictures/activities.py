@@ -161,8 +161,58 @@ def make_returning():
         portrait(*look).save(f"Reback/btn_huiguihuodong_system_{number}.png")
 
 
+def cover():
+    """Silver that can be scratched off."""
+    sheet = Sheet((74, 102))
+    sheet.box("#aab6c2", 0, 0, 100, 138)
+    for stripe in range(-140, 100, 24):
+        sheet.shape("#b9c4cf", stripe, 138, stripe + 12, 138, stripe + 150, 0, stripe + 138, 0)
+    for y in (30, 108):
+        sheet.star("#95a3b1", 50, y, 20, 4)
+    return sheet
+
+
+def make_promotions():
+    """The lobby's banners and entrances, and the promotions at login."""
+    tall = {"summon": (BLUE, 7, hero(0), hero(1), hero(2)), "shop": (GOLD, 3, icon("gem", "#7fd0f0"), icon("ticket", RED), icon("chest", WOOD)),
+            "festival": (RED, 4, lantern(), lantern(), lantern()), "arena": (GREEN, 5, hero(3), icon("medal", GOLD), hero(5))}
+    for name, (color, seed, *things) in tall.items():
+        sheet = dusk(color, seed)
+        for place, thing in enumerate(things):
+            lay(sheet, thing, 80 + 46 * (place - 1), 45, 40)
+        banner = Sheet((760, 380))
+        banner.image.paste(sheet.image.crop((0, 90, 2880, 1530)).resize(banner.image.size))
+        save_flat(banner, f"Banner/banner_{name}.png")
+    adverts = {"first_recharge": (GOLD, 2, icon("ticket", RED), hero(2), icon("gem", "#7fd0f0")),
+               "festival": (RED, 4, lantern(), hero(0), lantern()), "capsules": (VIOLET, 6, egg(BLUE), egg(GOLD), egg(VIOLET))}
+    for name, look in adverts.items():
+        save_flat(poster(*look), f"Advtisement/ad_{name}.png")
+    for number, (color, thing) in enumerate([(BLUE, icon("star", GOLD)), (VIOLET, egg(GOLD)), (WOOD, icon("glass", GOLD))], 1):
+        sheet = Sheet((128, 128))
+        sheet.disc(GOLD, 50, 50, 49)
+        sheet.disc(dark(color, 0.4), 50, 50, 45)
+        lay(sheet, thing, 50, 50, 58).save(f"ActivityEnter/{number}.png")
+
+
+def code():
+    """Looks like a code that a phone can read."""
+    sheet, chance, size = Sheet((360, 360), (0, 0, 29), ground=PAPER), random.Random(2), 25
+    for x in range(size):
+        for y in range(size):
+            if chance.random() < 0.5:
+                sheet.box(INK, x + 2, y + 2, x + 3, y + 3)
+    for x, y in ((0, 0), (size - 7, 0), (0, size - 7)):
+        for inset, color in enumerate((INK, PAPER, INK)):
+            sheet.box(color, x + 2 + inset, y + 2 + inset, x + 9 - inset, y + 9 - inset)
+    return sheet
+
+
 def make():
     make_panels()
     make_jigsaw()
     make_capsules()
     make_returning()
+    make_promotions()
+    code().save("Invitation/code.png")
+    lantern().save("Wishes/lantern.png")
+    cover().save("Wishes/cover.png")

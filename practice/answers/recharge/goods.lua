@@ -68,12 +68,16 @@ function BuyRechargeGoodsReq(request)
                                 addGold = got.gold, addDust = got.dust, addItems = got:item_op(), addScrolls = got:card_op() })
 end
 
+-- What the half-month card's award brings for the day: the first steps of the lasting buffs.
+local BLESSINGS = { 4039, 4042, 4045, 4061, 4064 }
+
 function MonthCardAwardReq(request)
   local card, ends = find_row("MonthCard", request.type, "type"), CARD_ENDS[request.type]
   if not card then return deny("MonthCardAward_Type_Error") end
   if stat(ends) < now() then return deny("MonthCardAward_Not_Fit") end
   if stat_flag("DailyMonthCardTake", request.type - 1) then return deny("MonthCardAward_Award_Have_Got") end
   set_stat_flag("DailyMonthCardTake", request.type - 1)
+  if request.type == E.MonthCard_HalfMonth then set_stat("Daily_Pray_Buff", chance:pick(BLESSINGS)) end
   local items = {}
   for position, item in ipairs(card.Item) do items[item] = card.ItemNumber[position] end
   local got = give({ diamond = card.Diamonds, items = items })

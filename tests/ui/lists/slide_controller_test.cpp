@@ -6,7 +6,6 @@
 #include "engine/button.h"
 #include "engine/focus.h"
 #include "engine/template.h"
-#include "fake_features.h"
 
 namespace {
 
@@ -117,8 +116,7 @@ TEST_F(SlideControllerTest, AFlingRollsOnAndADragStopsASnap) {
   EXPECT_TRUE(RestsOn(1));
 }
 
-TEST_F(SlideControllerTest, TapsLeadOnAndCloseTheAdvertsAtTheEnd) {
-  FakeFeatures features{"AdvMgr"};
+TEST_F(SlideControllerTest, TapsLeadOnToTheLastPage) {
   Start(1);
   Tap();
   Tap();
@@ -126,9 +124,7 @@ TEST_F(SlideControllerTest, TapsLeadOnAndCloseTheAdvertsAtTheEnd) {
   Tap();
   EXPECT_TRUE(RestsOn(3));
   EXPECT_EQ(ends, 1);
-  EXPECT_EQ(features.Take(), "");
   Tap();
-  EXPECT_EQ(features.Take(), "AdvMgr.DestroyCanvas()");
   EXPECT_TRUE(RestsOn(3));
 }
 

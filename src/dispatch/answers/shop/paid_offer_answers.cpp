@@ -2,7 +2,7 @@
 #include "account/account_data.h"
 #include "account/gains.h"
 #include "dispatch/routes.h"
-#include "features/feature.h"
+#include "features/activities/wishes/wishes_mgr.h"
 #include "features/shop/recharge/accumulative_recharge_mgr.h"
 #include "features/shop/recharge/buy_diamond_mgr.h"
 #include "features/shop/recharge/recharge_mgr.h"
@@ -52,12 +52,8 @@ void BuyVipGiftRes(const Protocol::BuyVipBoxRes& answer) {
 void MonthCardAwardRes(const Protocol::MonthCardAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.Box<Protocol::MonthCardAwardError>();
   ShowReceived(Gains().Diamond(answer.addDiamond).Add(answer.addItems).Apply());
-  if (answer.type == Protocol::MonthCard_HalfMonth) {
-    Feature wishes("WishesMgr");
-    wishes.Call("SetEndTime");
-    wishes.Call("SetBuffID", Player().GetDBStaticValue(Protocol::Daily_Pray_Buff));
-    wishes.Call("ShowWishesChoiceCanvas");
-  }
+  if (auto wishes = WishesMgr::Instance(); wishes && answer.type == Protocol::MonthCard_HalfMonth)
+    wishes->ShowWishesChoiceCanvas();
   if (auto shop = ShopMgr::Instance()) shop->UpdateCurrentPanel();
 }
 

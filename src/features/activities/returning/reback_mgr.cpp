@@ -79,7 +79,7 @@ void RebackMgr::Awake() {
 }
 
 void RebackMgr::Show() {
-  if (m_RootCanvas || !m_RootCanvas.Open(object())) return;
+  if (m_RootCanvas || !m_RootCanvas.Open(nullptr)) return;
   m_RootCanvas->FillTabs();
   CheckHint();
 }

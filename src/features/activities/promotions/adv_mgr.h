@@ -1,0 +1,42 @@
+// The promotions that greet a player once in each login, page by page. What leads on from them are the day's sign-ins.
+#pragma once
+
+#include "tables/notices.h"
+#include "ui/owned_screen.h"
+
+class Image;
+class SlideController;
+class Text;
+class Toggle;
+
+class AdvPage : public Component {
+ public:
+  void Show(const AdwareItem& promotion);
+
+  Live<Text> actname_txt, acttime_txt;
+  Live<Image> adv_img;
+};
+
+class AdvCanvas : public Component {
+ public:
+  void Preshow();
+  void OnCloseClick();
+
+  List<Live<AdvPage>> target_lis;
+  Live<Toggle> check_tgl;  // not again today
+  Live<Object> blackbg_obj;
+  Live<SlideController> controller;
+};
+
+class AdvMgr : public SingletonSmart<AdvMgr> {
+ public:
+  static List<RowRef<AdwareItem>> CheckHasShow();  // those that run now, in their order
+  static bool CheckIfShowCanvas();                 // false once it was dismissed for today, by the device's clock
+  static void SaveDataInfo();                      // dismisses it
+
+  void Show(bool bShow);
+  void DestroyCanvas();
+  void Awake() override;
+
+  OwnedScreen<AdvCanvas> advCanvas{"Adv"};
+};
