@@ -33,7 +33,9 @@ bool ShopOffer::IsPaidWithItem() const {
 }
 
 uint32_t ShopOffer::ResultId() const { return goodsInfo ? goodsInfo->id : shopData->m_uResultId; }
-uint32_t ShopOffer::ResultNum() const { return goodsInfo ? goodsInfo->num : shopData->m_uResultNum; }
+uint32_t ShopOffer::ResultNum() const {
+  return goodsInfo ? goodsInfo->num : IsProfileIcon() ? 1 : shopData->m_uResultNum;
+}
 
 bool ShopOffer::IsProfileIcon() const {
   constexpr uint32_t profile_icon = 13;

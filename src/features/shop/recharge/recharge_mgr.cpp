@@ -37,14 +37,12 @@ void RechargeCanvas::Init() {
     rewards.Preview(kDiamondItem, set->m_uiDiamond);
   }
   ShowRewards(datas, rewards.Rewards());
-  SetShown(goRecg_obj, !RechargeMgr::IsRecharged());
-  SetShown(getRecg_obj, RechargeMgr::IsRecharged() && !RechargeMgr::IsGotAward());
+  Swith();
 }
 
 void RechargeCanvas::Swith() {
-  if (!RechargeMgr::IsRecharged()) return;
-  SetShown(goRecg_obj, false);
-  SetShown(getRecg_obj, true);
+  SetShown(goRecg_obj, !RechargeMgr::IsRecharged());
+  SetShown(getRecg_obj, RechargeMgr::IsRecharged() && !RechargeMgr::IsGotAward());
 }
 
 void RechargeCanvas::OnRechargeClick() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::ReplaceCoin); }

@@ -10,7 +10,7 @@ class Image;
 class RechargeCanvas : public Component {
  public:
   void Init();
-  void Swith();  // the player has just recharged
+  void Swith();  // to the button that the player needs now, if any
   void OnRechargeClick();
   void OnGetClick();
   void DestroyCanvas();

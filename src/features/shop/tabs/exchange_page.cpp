@@ -59,7 +59,11 @@ std::optional<Price> GoodsRefresh::Cost() const {
 
 void ShopExchangeCanvas::UpdateCanvas(int32_t subTab) {
   const auto shops = OpenShops();
-  if (shops.empty()) return stock->Show({});
+  if (shops.empty()) {
+    for (Object* part : {refreshInfo.get(), timeLimitText->object()}) SetShown(part, false);
+    ShowFirst(exchangeToggleShowList, 0);
+    return stock->Show({});
+  }
   const size_t index = subTab >= 0 && size_t(subTab) < shops.size() ? size_t(subTab) : 0;
   curShop = shops[index];
   ShowToggles(shops);
