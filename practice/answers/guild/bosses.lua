@@ -10,6 +10,7 @@ local STRENGTH = 12
 local TEAM = 5 -- the guild's, among the player's teams
 local RANKED_GUILDS = 12
 
+-- The tables know a single season. Once it is over, the bosses stay closed until its dates are moved on.
 local function season() return rows("GuildBossTime")[#rows("GuildBossTime")] end
 local function first_stage(boss_id) return rows_with("GuildBoss", "BOSSID", boss_id)[1] end
 local function boss_of(boss_id) return guilds.own() and find(guilds.own().bosses, "boss_id", boss_id) end

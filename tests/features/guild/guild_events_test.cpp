@@ -127,7 +127,7 @@ TEST_F(GuildEventsTest, AChallengeBarsTodaysHeroesAndWoundsTheBoss) {
 }
 
 TEST_F(GuildEventsTest, BossesCloseBeforeThePeriodEnds) {
-  servers.Do("clock.set('2098-12-31 23:30')");
+  servers.Do("clock.set('2027-12-31 23:30')");
   ASSERT_TRUE(Open("Bosses"));
   ASSERT_TRUE(Push("Challenge"));
   EXPECT_EQ(HintText(), LanguageText("ErrorID004"));
