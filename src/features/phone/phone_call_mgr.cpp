@@ -39,7 +39,8 @@ void PhoneCallMgr::Close() {
 }
 
 void PhoneCallMgr::ShowCallPanel(Chapter pcs, bool isEvent) {
-  if (!rootCanvas || !pcs) return;
+  if (!rootCanvas) return;
+  if (!pcs) return BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Lobby);  // silenced by the ringing
   HangUp();
   curChapterData = pcs;
   isEventPhone = isEvent;
@@ -109,7 +110,7 @@ void PhoneCallMgr::CloseCallPanel() {
   if (!call) return;
   const bool closes_phone = isEventPhone;
   HangUp();
-  const size_t answered = PhoneReplies(call->m_uId).size();
+  const size_t answered = GetSelectSequenceList(call->m_uId).size();
   for (size_t i = answered; i < call->m_ListChoiceIdList.size(); ++i)
     if (call->m_ListChoiceIdList[i] != 0)
       PhoneRequests::SelectPhoneChoiceReq(call->m_uId, call->m_ListChoiceIdList[i], 0);

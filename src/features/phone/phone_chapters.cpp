@@ -19,7 +19,7 @@ bool IsLevelCleared(uint32_t level) {
 }
 
 bool IsAnswered(Chapter chat) {
-  return !chat->m_bCanChoice || PhoneReplies(chat->m_uId).size() == chat->m_ListChoiceIdList.size();
+  return !chat->m_bCanChoice || GetSelectSequenceList(chat->m_uId).size() == chat->m_ListChoiceIdList.size();
 }
 
 }  // namespace
@@ -52,7 +52,7 @@ void PhoneMgr::UpdateHeroChapterData() {
     for (const auto& [hero, chapters] : *lists) heroes.insert(hero);
   for (uint32_t hero : heroes) {
     UpdateSingleHeroChapterData(hero);
-    CountBondChapters(hero);
+    InitHeroFetterChpaterData(hero);
   }
 }
 
@@ -124,7 +124,7 @@ void PhoneMgr::UpdateSingleChapterData(uint32_t id) {
 }
 
 // Once; from then on each one that unlocks is added.
-void PhoneMgr::CountBondChapters(uint32_t heroId) {
+void PhoneMgr::InitHeroFetterChpaterData(uint32_t heroId) {
   const auto [count, is_new] = m_mapHeroFetterUnlockCount.try_emplace(heroId);
   if (!is_new) return;
   const Chapters& chapters = PhoneTables().GetHeroFetterChapterList(heroId);

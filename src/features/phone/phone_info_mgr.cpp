@@ -122,7 +122,7 @@ void PhoneInfoMgr::ShowChatHistory(bool show) {
 
 void PhoneInfoMgr::EditHeroName(bool isEdited) {
   const uint32_t hero = curChapterData->m_uHeroId;
-  const std::string nickname = HeroNickName(hero);
+  const std::string nickname = GetHeroNickName(hero);
   const bool has_other_name = !nickname.empty() && nickname != HeroName(hero);
   SetText(rootCanvas->nickNameText, PhoneName(hero));
   SetText(rootCanvas->realNameText, HeroName(hero));

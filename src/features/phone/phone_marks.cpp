@@ -28,7 +28,7 @@ bool Holds(const List<uint32_t>& ids, uint32_t id) { return std::ranges::find(id
 
 }  // namespace
 
-void PhoneMarks::Load() {
+void PhoneMarks::InitNewChapterTip() {
   m_newChapters.clear();
   m_tabs = {};
   for (const PhoneChapterStaticData& chapter : PhoneTables().m_mapChapterData) {

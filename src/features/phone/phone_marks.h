@@ -14,7 +14,7 @@ enum class ePhoneState { None, Hero, Group, Moments, Call };
 
 class PhoneMarks {
  public:
-  void Load();
+  void InitNewChapterTip();
 
   // Marks the chapter as unread, and for the tab what it stands for there: its hero, its group, or itself.
   void SetNew(ePhoneState tab, const PhoneChapterStaticData& chapter);

@@ -24,7 +24,7 @@ void PhoneMgr::Awake() {
   marks.changed.Add(this, [this] {
     if (rootCanvas) rootCanvas->ShowCounts(marks);
   });
-  marks.Load();
+  marks.InitNewChapterTip();
   UpdateGroupChapterData();
 }
 
@@ -100,6 +100,7 @@ void PhoneMgr::ShowNewCall(Chapter call) {
   newPcs = call;
   SetText(popupCanvas->newCallContentText, LanguageText("PhoneGetCall", HeroName(call->m_uHeroId)));
   SetPicture(popupCanvas->newCallHeroIconImage, HeroIconMgr::GetSprite_Small_Default(call->m_uHeroId));
+  SetShown(popupCanvas->newChatPopup, false);
   SetShown(popupCanvas->newCallPopup, true);
 }
 
@@ -110,6 +111,7 @@ void PhoneMgr::ShowNewChat(uint32_t heroId) {
   const auto& script = newPcs->m_ListSequenceIdList;
   SetText(popupCanvas->newChatContentText, Format("<color=#444444FF>{0}:</color>{1}", HeroName(heroId),
                                                   script.empty() ? "" : FirstLine(PhoneEntry(script.front()))));
+  SetShown(popupCanvas->newCallPopup, false);
   SetShown(popupCanvas->newChatPopup, true);
 }
 

@@ -65,7 +65,7 @@ class PhoneMgr : public SingletonSmart<PhoneMgr> {
   // The next chat only once the last one has been read and answered.
   template <class MayUnlock>
   void UnlockInTurn(const Chapters& chats, uint32_t& count, MayUnlock may_unlock);
-  void CountBondChapters(uint32_t heroId);
+  void InitHeroFetterChpaterData(uint32_t heroId);
   void AskForUnlock(uint32_t chapterId);
 
   Chapter newPcs;  // behind the popup

@@ -162,6 +162,7 @@ void PhoneMsgMgr::Show(bool show) {
   if (!tab.selected) return;
   rootCanvas->msgItemList[*tab.selected]->SwitchSelectState(true);
   PhoneChatMgr::Instance()->Show(true, tab.chapters[*tab.selected]);
+  rootCanvas->msgItemList[*tab.selected]->SetNewTip();
 }
 
 void PhoneMsgMgr::OnSelected(PhoneMsgItem& item) {
@@ -202,8 +203,9 @@ void PhoneMsgMgr::SetItemChapterData(Chapter data) {
 void PhoneMsgMgr::ShowSingleHeroChatOrCall(Chapter pcs) {
   if (!rootCanvas) return;
   Chapters& chapters = CurTab().chapters;
-  const auto row =
-      std::ranges::find_if(chapters, [&](Chapter chapter) { return chapter->m_uHeroId == pcs->m_uHeroId; });
+  auto row = std::ranges::find(chapters, pcs);  // of calls, a hero may have several
+  if (row == chapters.end())
+    row = std::ranges::find_if(chapters, [&](Chapter chapter) { return chapter->m_uHeroId == pcs->m_uHeroId; });
   if (row == chapters.end()) return;
   *row = pcs;
   PhoneMsgItem& item = *rootCanvas->msgItemList[size_t(row - chapters.begin())];

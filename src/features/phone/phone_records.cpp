@@ -32,7 +32,7 @@ Ref<Protocol::HeroNickNameInfo> NickNameRecord(uint32_t heroId) {
 
 bool IsPhoneChapterUnlocked(uint32_t chapter) { return bool(ChapterRecord(chapter)); }
 
-List<uint32_t> PhoneReplies(uint32_t chapter) {
+List<uint32_t> GetSelectSequenceList(uint32_t chapter) {
   const auto record = ChapterRecord(chapter);
   return record ? record->selectSequenceIds : List<uint32_t>();
 }
@@ -49,12 +49,12 @@ void UpdateAccountChapterData(uint32_t chapterId, uint32_t sequenceIndex) {
   }
 }
 
-std::string HeroNickName(uint32_t heroId) {
+std::string GetHeroNickName(uint32_t heroId) {
   const auto record = NickNameRecord(heroId);
   return record ? std::string(record->nickName) : "";
 }
 
-void RecordHeroNickName(uint32_t heroId, std::string name) {
+void UpdateHeroNickName(uint32_t heroId, std::string name) {
   auto record = NickNameRecord(heroId);
   if (!record) {
     record = New<Protocol::HeroNickNameInfo>();
@@ -66,7 +66,7 @@ void RecordHeroNickName(uint32_t heroId, std::string name) {
 
 std::string PhoneName(uint32_t heroId) {
   if (heroId == 0) return Literal(Player().RoleInfo->name);
-  const std::string nickname = HeroNickName(heroId);
+  const std::string nickname = GetHeroNickName(heroId);
   return nickname.empty() ? HeroName(heroId) : Literal(nickname);
 }
 

@@ -45,7 +45,7 @@ std::string FirstLine(const PhoneEntry& entry) {
 }
 
 std::string LatestLine(const PhoneChapterStaticData& chapter) {
-  const List<uint32_t> replies = PhoneReplies(chapter.m_uId);
+  const List<uint32_t> replies = GetSelectSequenceList(chapter.m_uId);
   std::optional<PhoneEntry> latest;
   size_t choices = 0;
   for (const std::string& text : chapter.m_ListSequenceIdList) {

@@ -7,6 +7,7 @@
 #include "features/phone/chat/phone_chat_mgr.h"
 #include "features/phone/phone_canvas.h"
 #include "features/phone/phone_mgr.h"
+#include "features/phone/phone_script.h"
 #include "foundation/language_text.h"
 #include "playing.h"
 
@@ -53,9 +54,12 @@ TEST_F(Phone, AChatIsTypedAnsweredAndFollowedByTheNext) {
   ASSERT_TRUE(Push("Mira"));
   ASSERT_TRUE(Reach([this] { return bool(Pressable("Take it")); }, 5));
   TakePictures("phone_offer");
+  EXPECT_TRUE(Sees("The first piece is yours."));
   const uint64_t flowers = Count(kFlowers);
   ASSERT_TRUE(Push("Take it"));
   EXPECT_EQ(Count(kFlowers), flowers + 3);
+  EXPECT_FALSE(Sees("That is all for now."));
+  ASSERT_TRUE(Reach([this] { return bool(Sees("That is all for now.")); }, 10)) << "what she says to it";
   ASSERT_TRUE(Push("Take it"));
   EXPECT_EQ(HintText(), LanguageText("cdkeynote01"));
   EXPECT_EQ(Count(kFlowers), flowers + 3);
@@ -248,6 +252,27 @@ TEST_F(Phone, ACallEndsWithTheLobbysMusicWhicheverWay) {
   EXPECT_TRUE(Sees("Can you hear me? Good.")) << "from the beginning again";
   PhoneMgr::Instance()->Show(false);
   EXPECT_TRUE(Reach([] { return PlaysLobbyMusic(); }, 5));
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Phone, TheCardShowsWhatIsNewestAndOpensIt) {
+  servers.Do("hero_of(1001).friendship = 700");
+  ASSERT_TRUE(EnterLobby());
+  EXPECT_TRUE(Pressable("newCallPopup"));
+  PhoneMgr& phone = *PhoneMgr::Instance();
+  const auto announce = [&](ePhoneState tab, uint32_t chapter) {
+    phone.marks.SetNew(tab, *PhoneTables().GetChapterData(chapter));
+    phone.ShowNewMsgPopup();
+  };
+  announce(ePhoneState::Hero, 141);
+  EXPECT_TRUE(Pressable("newChatPopup"));
+  EXPECT_FALSE(Pressable("newCallPopup"));
+  announce(ePhoneState::Call, 370);
+  EXPECT_FALSE(Pressable("newChatPopup"));
+  ASSERT_TRUE(Push("newCallPopup"));
+  EXPECT_TRUE(Sees("Can you hear me?")) << "not her latest call";
+  ASSERT_TRUE(Push("Hang up"));
+  for (const char* call : {"Across the Harbour", "Mira calls"}) EXPECT_TRUE(Sees(call));
   EXPECT_EQ(Complaints(), "");
 }
 

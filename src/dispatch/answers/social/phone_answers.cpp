@@ -74,7 +74,7 @@ void SelectPhoneChoiceRes(const Protocol::SelectChoiceRes& answer) {
 
 void ChangePhoneHeroNickNameRes(const Protocol::ChangeHeroNicknameRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("change_hero_nickname_res");
-  RecordHeroNickName(answer.heroId, answer.nickname);
+  UpdateHeroNickName(answer.heroId, answer.nickname);
   if (auto list = PhoneMsgMgr::Instance()) list->UpdateSingleItemNickName(answer.heroId);
   if (auto page = PhoneInfoMgr::Instance()) page->ModHeroNameRes();
 }

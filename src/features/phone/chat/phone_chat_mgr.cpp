@@ -71,8 +71,8 @@ void PhoneChatMgr::ResetChatPanel() {
   isWaitHeroInput = m_needsReply = false;
   PhoneInfoMgr::Instance()->Show(false);
   PhoneChatCanvas& screen = *rootCanvas;
-  for (Object* part : {screen.chatEndLineObj.get(), screen.inputPopup.get(), screen.giftBtnObj.get(),
-                       screen.fetterAwardTip.get(), screen.fetterAwardBtn.get()})
+  for (Object* part :
+       {screen.inputPopup.get(), screen.giftBtnObj.get(), screen.fetterAwardTip.get(), screen.fetterAwardBtn.get()})
     SetShown(part, false);
   ShowReplyWaits(false);
   SetShown(screen.giftPopup, false);
@@ -111,30 +111,30 @@ void PhoneChatMgr::ShowInfoPanel(bool isHero) {
 }
 
 void PhoneChatMgr::ResumeChat(bool isInit) {
+  SetShown(rootCanvas->chatEndLineObj, false);
   if (!m_playback.IsRunning()) m_playback = StartRoutine(InitChatItem(isInit));
 }
 
 Routine PhoneChatMgr::InitChatItem(bool isInit) {
-  if (curChoiceData && TakeReply()) m_needsReply = false;
-  while (!m_needsReply && sequenceDataIndex < sequenceIdList.size()) {
+  for (;;) {
+    if (curChoiceData && TakeReply()) m_needsReply = false;
+    if (m_needsReply || sequenceDataIndex >= sequenceIdList.size()) break;
     const PhoneEntry entry(sequenceIdList[sequenceDataIndex]);
     const bool is_later = !isInit && sequenceDataIndex > 0;
     if (!entry.choice) {
       if (is_later) co_await Seconds{kPause};
-      co_await InitHeroChatItem(entry.sequence, nullptr, isInit);
+      co_await InitHeroChatItem(entry, isInit);
       ++sequenceDataIndex;
       continue;
     }
     curChoiceData = entry.choice;
     if (IsOffer(entry.choice)) {
       if (is_later || IsNewBondChapter()) co_await Seconds{kPause};
-      const auto& lines = entry.choice->m_ListSequenceIdList;
-      co_await InitHeroChatItem(lines.empty() ? nullptr : PhoneTables().GetSequenceData(lines.front()), entry.choice,
-                                isInit);
+      co_await InitHeroChatItem(entry, isInit);
     }
     ++sequenceDataIndex;
     // An offer at the end may be taken at any time.
-    if (!TakeReply()) m_needsReply = !IsOffer(entry.choice) || sequenceDataIndex < sequenceIdList.size();
+    m_needsReply = !IsOffer(entry.choice) || sequenceDataIndex < sequenceIdList.size();
   }
   ShowReplyWaits(m_needsReply && !IsOffer(curChoiceData));
   if (!m_needsReply) {
@@ -145,11 +145,11 @@ Routine PhoneChatMgr::InitChatItem(bool isInit) {
   WaitResizeItemContent();
 }
 
-Routine PhoneChatMgr::InitHeroChatItem(RowRef<PhoneSequenceStaticData> sequence, RowRef<PhoneChoiceStaticData> offer,
-                                       bool isInit) {
-  const size_t lines = sequence ? sequence->m_ListDialogIdList.size() : 0;
-  for (size_t i = 0; i < (offer ? 1 : lines); ++i) {
-    const auto line = i < lines ? PhoneTables().GetDialogData(sequence->m_ListDialogIdList[i]) : nullptr;
+Routine PhoneChatMgr::InitHeroChatItem(PhoneEntry entry, bool isInit) {
+  const RowRef<PhoneChoiceStaticData> offer = entry.choice;
+  const List<uint32_t> lines = entry.sequence ? entry.sequence->m_ListDialogIdList : List<uint32_t>();
+  for (size_t i = 0; i < (offer ? 1 : lines.size()); ++i) {
+    const auto line = offer ? nullptr : PhoneTables().GetDialogData(lines[i]);
     if (!line && !offer) continue;
     if (line && line->m_uHeroId == 0) {
       InitSelfChatItem(line->m_strContent);
@@ -190,7 +190,7 @@ bool PhoneChatMgr::IsNewBondChapter() const {
 }
 
 bool PhoneChatMgr::TakeReply() {
-  const List<uint32_t> replies = PhoneReplies(curChapterData->m_uId);
+  const List<uint32_t> replies = GetSelectSequenceList(curChapterData->m_uId);
   if (totalChoiceCount >= replies.size()) return false;
   const auto choice = std::exchange(curChoiceData, nullptr);
   const uint32_t reply = replies[totalChoiceCount++];
@@ -220,7 +220,7 @@ void PhoneChatMgr::SelectInputText(uint32_t index) {
 void PhoneChatMgr::TakeOffer(const PhoneChoiceStaticData& offer) {
   const auto& choices = curChapterData->m_ListChoiceIdList;
   const auto place = std::ranges::find(choices, offer.m_uId) - choices.begin();
-  if (size_t(place) < PhoneReplies(curChapterData->m_uId).size())
+  if (size_t(place) < GetSelectSequenceList(curChapterData->m_uId).size())
     return HintMgr::Instance()->ShowDebug(LanguageText("cdkeynote01"));
   PhoneRequests::SelectPhoneChoiceReq(curChapterData->m_uId, offer.m_uId, 0);
 }
@@ -244,10 +244,13 @@ void PhoneChatMgr::InitReplyChat() {
   const HeroRecord hero = OwnedHero(curChapterData->m_uHeroId);
   const auto& thanks = PhoneTables().GetReplyChapterDic(curChapterData->m_uHeroId);
   const auto beyond = thanks.upper_bound(hero ? uint32_t(hero->friendship) : 0);
-  if (beyond == thanks.begin()) return PhoneMgr::Instance()->ShowIntimacyExpTip();
-  const auto& chapters = std::prev(beyond)->second;
-  for (const std::string& entry : chapters[RandomBelow(uint32_t(chapters.size()))]->m_ListSequenceIdList)
-    if (entry != "0") sequenceIdList.push_back(entry);
+  if (beyond == thanks.begin()) {
+    PhoneMgr::Instance()->ShowIntimacyExpTip();
+  } else {
+    const auto& chapters = std::prev(beyond)->second;
+    for (const std::string& entry : chapters[RandomBelow(uint32_t(chapters.size()))]->m_ListSequenceIdList)
+      if (entry != "0") sequenceIdList.push_back(entry);
+  }
   ResumeChat(false);
 }
 

@@ -10,6 +10,7 @@ class Button;
 class PhoneFetterPanel;
 class PhoneGiftPanel;
 class ScrollView;
+struct PhoneEntry;
 
 class PhoneChatCanvas : public Component {
  public:
@@ -69,7 +70,7 @@ class PhoneChatMgr : public SingletonSmart<PhoneChatMgr> {
   void ResumeChat(bool isInit);
   // Plays from `sequenceDataIndex` up to the next choice without a reply; a rebuild (isInit) makes no pauses.
   Routine InitChatItem(bool isInit);
-  Routine InitHeroChatItem(RowRef<PhoneSequenceStaticData> sequence, RowRef<PhoneChoiceStaticData> offer, bool isInit);
+  Routine InitHeroChatItem(PhoneEntry entry, bool isInit);  // a sequence's lines, or an offer
   void ShowReplyWaits(bool waits);
   void InitSelfChatItem(const std::string& strContent);
   bool TakeReply();  // false while the choice has none

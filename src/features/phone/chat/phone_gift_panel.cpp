@@ -120,6 +120,7 @@ void PhoneGiftPanel::OnAddSelectClick() { StartSetNum(true); }
 void PhoneGiftPanel::OnSubSelectClick() { StartSetNum(false); }
 
 void PhoneGiftPanel::StartSetNum(bool isAdd) {
+  if (!(isAdd ? addBtn : subBtn)->IsInteractable()) return;
   CancelInvoke();
   isAddNum = isAdd;
   Invoke(&PhoneGiftPanel::ChangeNum, kRepeat, kRepeat);
@@ -196,7 +197,6 @@ void PhoneGiftPanel::SendGiftRes(RowRef<PhoneChapterStaticData> chapter, const R
     if (item) item->SetNewTip();
     return;
   }
-  SetShown(PhoneChatMgr::Instance()->rootCanvas->chatEndLineObj, false);
   PhoneChatMgr::Instance()->InitGiftChatItem(oItem);
   PhoneChatMgr::Instance()->InitReplyChat();
 }

@@ -18,7 +18,7 @@ namespace {
 constexpr char kName[] = "<color=#6E7FB6FF>{0}</color>";
 
 std::string Speaker(const PhoneDialogStaticData& line) {
-  const std::string nickname = HeroNickName(line.m_uHeroId);
+  const std::string nickname = GetHeroNickName(line.m_uHeroId);
   return nickname.empty() ? line.m_strDisplayName : Literal(nickname);
 }
 
@@ -46,7 +46,7 @@ bool PhoneMomentItem::Init(uint32_t chapterId, bool setHeroComment) {
     if (!sprite) DebugOutput::LogError("Missing HeroIcon Big Png : " + path);
     SetPicture(contentImage, sprite);
   }
-  SetShown(commentBtnObj, chapter->m_bCanChoice && PhoneReplies(chapterId).empty());
+  SetShown(commentBtnObj, chapter->m_bCanChoice && GetSelectSequenceList(chapterId).empty());
   ShowThread(setHeroComment);
   return true;
 }
@@ -74,7 +74,7 @@ void PhoneMomentItem::ShowThread(bool setHeroComment) {
 
 // False while the player hasn't commented: what follows is hidden until then.
 bool PhoneMomentItem::ShowChoice(const PhoneChoiceStaticData& choice) {
-  const List<uint32_t> replies = PhoneReplies(curChapterData->m_uId);
+  const List<uint32_t> replies = GetSelectSequenceList(curChapterData->m_uId);
   if (replies.empty()) return false;
   const uint32_t reply = replies.front();
   if (reply >= choice.m_ListTextList.size()) return true;
@@ -108,7 +108,7 @@ void PhoneMomentItem::AddComment(const std::string& speaker, const std::string& 
 
 void PhoneMomentItem::AddOwnComment() {
   SetShown(commentBtnObj, false);
-  const List<uint32_t> replies = PhoneReplies(curChapterData->m_uId);
+  const List<uint32_t> replies = GetSelectSequenceList(curChapterData->m_uId);
   const auto choice = PhoneTables().GetChoiceData(curChapterData->m_ListChoiceIdList.front());
   if (choice && !replies.empty() && replies.front() < choice->m_ListTextList.size())
     AddComment(PhoneName(0), "", choice->m_ListTextList[replies.front()]);

@@ -57,7 +57,7 @@ void PhoneMomentsMgr::OnPostRes(uint32_t chapterId) {
   if (post->m_uHeroId != 0) return;  // a hero's post shows with the next opening
   PhoneMgr::Instance()->marks.SetRead(ePhoneState::Moments, *post);
   SetShown(rootCanvas->postRedTip, !PhoneMgr::Instance()->PostsToPublish().empty());
-  Object* row = RowObject(*rootCanvas->momentItemObj, ShownPosts().size());
+  Object* row = RowObject(*rootCanvas->momentItemObj, Player().RoleInfo->dialogInfo->friendCircles.size() - 1);
   row->SetSiblingIndex(rootCanvas->momentItemObj->SiblingIndex() + 1);
   row->Get<PhoneMomentItem>()->Init(chapterId, false);
   row->SetActive(true);
