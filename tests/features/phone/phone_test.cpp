@@ -105,6 +105,20 @@ TEST_F(Phone, GiftsFillTheLevelAndOpenABondChapter) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(Phone, AnOfferTakenWhileTheHeroThanksIsAnsweredToo) {
+  servers.Do(
+      "for _, id in ipairs({ 101, 301 }) do\n"
+      "  table.insert(account.role.dialogInfo.chapters, { id = id, selectSequenceIds = { 0 } })\n"
+      "end");
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Push("newChatPopup"));
+  ASSERT_TRUE(Reach([this] { return bool(Pressable("Take it")); }, 5));
+  for (const char* button : {"Gifts", "Wild flowers", "OK", "Give", "Take it"}) ASSERT_TRUE(Push(button));
+  EXPECT_FALSE(Sees("That is all for now."));
+  EXPECT_TRUE(Reach([this] { return bool(Sees("Too late.")); }, 10));
+  EXPECT_EQ(Complaints(), "");
+}
+
 TEST_F(Phone, ABondAwardIsClaimedOnce) {
   OpenPhone();
   ASSERT_TRUE(Push("Mira"));
