@@ -1,8 +1,6 @@
 #include "battle/logic/battle_hooks.h"
 #include "battle/tutorial/battle_tutorial.h"
 #include "battle/tutorial/tutorial_battle_mgr.h"
-#include "features/shop/draws/hero_show_panel.h"
-#include "features/shop/draws/lottery_panel.h"
 #include "features/tutorial/tutorial_mgr.h"
 
 namespace {
@@ -40,12 +38,7 @@ void BattleTutorialHooks::OnBattleInfo() {
   if (tutorials->CheckInTutorial()) tutorials->CloseAllTip();
   if (!tutorials->CheckSpecialStep(eTutorialSpecialStep::Start)) return;
   tutorials->StepFinished();
-  // The opening has put both panels on the tutorial's own object.
-  if (auto reveal = tutorials->Get<HeroShowPanel>()) {
-    reveal->DestroyCanvas();
-    Destroy(reveal);
-  }
-  if (auto video = tutorials->Get<LotteryPanel>()) Destroy(video);
+  tutorials->CloseReveal();
 }
 
 void BattleTutorialHooks::OnBattleWon() {

@@ -5,6 +5,10 @@
 #include "dispatch/requests/profile_requests.h"
 #include "features/gates/unlock_set_helper.h"
 #include "features/shared/prepare_fight.h"
+#include "features/shop/draws/hero_show_canvas.h"
+#include "features/shop/draws/hero_show_panel.h"
+#include "features/shop/draws/lottery_panel.h"
+#include "features/tutorial/tutorial_script.h"
 #include "foundation/debug_output.h"
 #include "foundation/flag_set.h"
 #include "lobby/ui_lobby_event.h"
@@ -217,4 +221,19 @@ void TutorialMgr::SkipStep() {
   if (auto lobby = UI_LobbyEvent::Instance(); lobby && lobby->IsRootShow()) RunStep();
 }
 
-void TutorialMgr::GotoBattle(uint32_t levelId) { EnterLevel(levelId); }
+void TutorialMgr::GotoBattle(uint32_t levelId) {
+  EnterLevel(levelId);
+  if (currentStep && currentStep->tutorialFunc) currentStep->tutorialFunc->isWaitingBattle = true;
+}
+
+void TutorialMgr::CloseReveal() {
+  if (auto reveal = Get<HeroShowPanel>()) {
+    reveal->rootCanvas.Close();
+    reveal->StopAudio();
+    Destroy(reveal);
+  }
+  if (auto video = Get<LotteryPanel>()) {
+    video->DestroyCanvas();
+    Destroy(video);
+  }
+}

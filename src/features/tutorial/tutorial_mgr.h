@@ -31,6 +31,7 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   void CheckShowSkipBtn();
   void SkipStep();
   void GotoBattle(uint32_t levelId);
+  void CloseReveal();  // of the opening's hero, with the panels that it has put on this object
 
   void Show(bool show);
   void RunStep();

@@ -35,6 +35,7 @@ const std::vector<TutorialTip>* TutorialTips::Find(std::string_view name) {
 
 void TutorialFuncBase::OnStart() {
   curIndex = 0;
+  isWaitingBattle = false;
   for (size_t tip = 0; tip < TutorialTips::Find(steps)->size() && tipTranList.size() <= tip; ++tip)
     tipTranList.push_back(Copy(*tipOriginal, tipOriginal->parent()));
   ShowTip();
@@ -150,7 +151,8 @@ void TutorialFuncBase::LateUpdate() {
     else
       Tutorials().ShowLobbyNormalTip(curIndex, Anchor()->Position().xy(), {}, true, m_isAutoRotate);
   }
-  m_idle = is_there || (curIndex == 0 && !m_isSought) || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
+  const bool has_begun = curIndex > 0 || m_isSought || isWaitingBattle;
+  m_idle = is_there || !has_begun || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
   if (m_idle > kPatience) GiveUp();
 }
 

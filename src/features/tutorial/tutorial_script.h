@@ -64,7 +64,7 @@ class TutorialFuncBase : public Component {
   void ShowHandTip(Vector2 startPos, Vector2 targetPos, bool isWordPos);
   void InitHandTipFix(Vector2 pos);
   void CloseHandTip();
-  void GiveUp();  // the step can't go on
+  virtual void GiveUp();  // the step can't go on
 
   void LateUpdate() override;
 
@@ -74,6 +74,7 @@ class TutorialFuncBase : public Component {
   List<Live<Object>> tipTranList;  // the anchors by tip; the first child of each lies on what the tip points at
   int curIndex = 0;
   bool isWaitingLoading = false;
+  bool isWaitingBattle = false;  // it has sent the player into one
 
  protected:
   // Whether what it waits for may still come. Else the step is set aside after a while.

@@ -1,9 +1,12 @@
 #include "beginner.h"
 
+#include "battle/logic/battle_logic_static.h"
 #include "battle/tutorial/battle_tutorial.h"
 #include "engine/format.h"
 #include "engine/screen.h"
+#include "lobby/ui_lobby_event.h"
 #include "practice/battle_player.h"
+#include "ui/dialogue/dialog_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {
@@ -25,7 +28,11 @@ Object* Beginner::Spot() {
 bool Beginner::HasTip() { return IsHandShown() || Spot(); }
 
 bool Beginner::FollowTip(const std::string& picture) {
-  if (!Reach([this] { return HasTip(); })) return false;
+  const auto comes = [this] {
+    SkipBattleStory();
+    return HasTip();
+  };
+  if (!Reach(comes)) return false;
   world.Run(0.5f);  // the bubble grows
   TakePictures(picture);
   if (!IsHandShown()) return !Spot() || Push(*Spot());
@@ -47,8 +54,42 @@ testing::AssertionResult Beginner::FollowStep() {
   return testing::AssertionSuccess();
 }
 
+testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condition) {
+  constexpr int most_actions = 400, most_in_vain = 10;
+  const TutorialMgr& tutorials = *TutorialMgr::Instance();
+  for (int actions = 0, in_vain = 0; !condition(); ++actions, ++in_vain) {
+    if (actions == most_actions || in_vain == most_in_vain)
+      return testing::AssertionFailure() << "it stops in step " << NameOf(tutorials.curTutorialStep) << " "
+                                         << NameOf(tutorials.curSpecialStep) << "\n"
+                                         << log.Take();
+    if (!BattleLogicStatic::IsNull()) {
+      if (auto followed = FollowBattle(); !followed) return followed;
+      Press(Key::Escape);  // leads from the results to the lobby
+    } else if (DialogMgr::Instance()->rootCanvas) {
+      DialogMgr::Instance()->DestroyCanvas();
+    } else if (const auto& layer = tutorials.rootCanvas; layer && layer->unlockTipObj->IsActive()) {
+      Push(*layer->unlockTipObj);
+    } else if (HasTip()) {
+      FollowTip(Format("Journey{0}", actions));
+      in_vain = 0;
+    } else if (!tutorials.CheckInForceTutorial() && !UI_LobbyEvent::IsNull()) {
+      if (!UI_LobbyEvent::Instance()->IsRootShow())
+        Press(Key::Escape);
+      else
+        Command("give { exp = row_of('PlayerExpInfo', account.role.level, 'Lv').Exp }");
+    }
+    world.Run(1);
+  }
+  return testing::AssertionSuccess();
+}
+
 testing::AssertionResult Beginner::FollowBattle() {
   while (!HasBattleEnded()) {
+    if (BattleTutorial::IsNull()) {
+      Command("end_battle win");
+      Reach(HasBattleEnded);
+      continue;
+    }
     const int state = BattleTutorial::Instance()->curState;
     const auto& states = BattleTutorial::Script(BattleTutorial::Instance()->script).states;
     if (size_t(state) + 1 == states.size()) {
@@ -57,7 +98,6 @@ testing::AssertionResult Beginner::FollowBattle() {
     } else if (!FollowTip(Format("Battle{0}_{1}", UILobbySingleton::Instance()->CurLevelID, state))) {
       return testing::AssertionFailure() << "nothing shows in " << states[size_t(state)].name << "\n" << log.Take();
     }
-    SkipBattleStory();
   }
   return testing::AssertionSuccess();
 }

@@ -16,4 +16,7 @@ struct Beginner : Playing {
   testing::AssertionResult FollowStep();
   // Follows the tips of the battle that runs, and wins it where they leave the player alone.
   testing::AssertionResult FollowBattle();
+  // Goes wherever the tips lead, through battles and their results, until the condition holds. Where no tip is due, the
+  // player rises by a level.
+  testing::AssertionResult PlayUntil(const std::function<bool()>& condition);
 };

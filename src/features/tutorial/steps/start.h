@@ -1,0 +1,28 @@
+// The opening of the game: two films, a quiet moment, the choice of a name and the first hero, who then fights.
+#pragma once
+
+#include "engine/video_player.h"
+#include "features/tutorial/tutorial_script.h"
+
+class TutorialStart : public TutorialFuncBase {
+ public:
+  void OnStart() override;
+  void OnEvent(int index) override;  // it heeds none
+  void CloseAll() override;
+  void GiveUp() override;
+
+  void ShowTip();   // the stage in progress
+  void CloseTip();  // it is over
+  void OnStep1Finish();
+  void OnStep2Finish();
+  void OnStep3Finish();
+  void OnSkipClick();  // the player doesn't want to see the stage's end
+
+  void Start() override;
+
+  Live<VideoPlayer> vedioContl1, vedioContl2;
+  Live<Object> messageBoxObj;     // asks whether to skip
+  List<Live<Object>> tipObjList;  // the stages
+  int objIndex = 0;
+  bool isContinue = false;  // a stage or a dialogue runs
+};
