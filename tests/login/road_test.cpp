@@ -12,6 +12,7 @@
 #include "features/chat/world_chat_data.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/create_player.h"
@@ -44,6 +45,7 @@ TEST_F(RoadTest, ThePointerAloneLeadsANewPlayerIntoTheLobby) {
   ASSERT_TRUE(Push("Go on"));
 
   ASSERT_TRUE(ReachVisible<Login_LoginTypeSelect>());
+  TutorialMgr::Instance()->skipTutorial = true;  // the opening has its own test
   Click(*Visible<Login_LoginTypeSelect>()->m_InputAccount);
   Type("new");
   Press(Key::Enter);

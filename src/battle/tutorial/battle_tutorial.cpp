@@ -143,20 +143,34 @@ void BattleTutorial::FollowTarget() {
   Tutorials().rootCanvas->battleSTipShow->Place(anchor.ToWorld({0, -below, 0}).xy(), 0);
 }
 
+// The asked skill, or the first that can be used where the hero hasn't learnt that one.
+uint32_t BattleTutorial::AskedSkill() const {
+  const Ref<Hero> hero = view::CurHero();
+  const auto is_usable = [&hero](uint32_t slot) {
+    const uint32_t skill = hero ? hero->GetSkillId(SkillCardType(slot)) : 0;
+    return skill != 0 && view::Logic().CheckUseSkillCondition_Skill(skill) == eOperationErrorType::NoError;
+  };
+  for (uint32_t slot : {uint32_t(State().card), 0u, 1u, 2u, 3u})
+    if (is_usable(slot)) return slot;
+  return uint32_t(State().card);
+}
+
 void BattleTutorial::ShowHandTip() {
-  const BattleTutorialState& state = State();
-  const bool is_card = state.hand == Hand::Card;
-  const auto& places = is_card ? ScrollOperationStatic::Instance()->m_ListScrollCardDownInteractObj
-                               : SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj;
+  Live<Object> from;
   Vector2 to;
-  if (const auto card = is_card ? view::ScrollRow(view::Logic().GetScrollId(uint32_t(state.card))) : nullptr)
-    to = PlaceFor(card->m_eActionTargetType);
-  if (const auto hero = is_card ? nullptr : view::CurHero())
-    if (const auto skill = view::SkillRow(hero->GetSkillId(SkillCardType(state.card))))
-      to = PlaceFor(skill->m_eActionTargetType);
+  if (State().hand == Hand::Card) {
+    from = ScrollOperationStatic::Instance()->m_ListScrollCardDownInteractObj[size_t(State().card)];
+    if (const auto card = view::ScrollRow(view::Logic().GetScrollId(uint32_t(State().card))))
+      to = PlaceFor(card->m_eActionTargetType);
+  } else {
+    const uint32_t slot = AskedSkill();
+    from = SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj[slot];
+    if (const Ref<Hero> hero = view::CurHero())
+      if (const auto skill = view::SkillRow(hero->GetSkillId(SkillCardType(slot))))
+        to = PlaceFor(skill->m_eActionTargetType);
+  }
   Tutorials().CloseBattleTip();
-  Tutorials().ShowHandTip(places[size_t(state.card)]->Position().xy(),
-                          Tutorials().rootCanvas->object()->ToLocal(to).xy(), true);
+  Tutorials().ShowHandTip(from->Position().xy(), Tutorials().rootCanvas->object()->ToLocal(to).xy(), true);
 }
 
 void BattleTutorial::Complete() {

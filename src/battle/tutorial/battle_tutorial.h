@@ -97,6 +97,7 @@ class BattleTutorial : public SingletonSmart<BattleTutorial> {
   void FollowTarget();
   Object* Target() const;
   void ShowTableTip();
+  uint32_t AskedSkill() const;  // its slot
   bool IsAskedPossible() const;
 
   bool m_isShown = false;  // the tip of the state

@@ -79,8 +79,7 @@ void TutorialMgr::InitTutorialData() {
 }
 
 void TutorialMgr::UpdateCurStepData() {
-  m_isUpdateDue = bool(currentStep);
-  if (m_isUpdateDue) return;
+  if (currentStep) return;  // its end comes back here
   isOnNormalTutorial = false;
   curSpecialStep = eTutorialSpecialStep::None;
   CheckInitialStep();
@@ -164,9 +163,8 @@ void TutorialMgr::StepFinished() {
       m_finished.insert(int(curTutorialStep));
       if (isInitialTutorial) curTutorialStep = eTutorialStep(int(curTutorialStep) + 1);
       curTutorialData = nullptr;
-      m_isUpdateDue = true;
+      UpdateCurStepData();
   }
-  if (m_isUpdateDue) UpdateCurStepData();
 }
 
 void TutorialMgr::SetStepAside() {

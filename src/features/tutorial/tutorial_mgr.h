@@ -92,6 +92,5 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   void StopVoice();
 
   std::set<int> m_finished, m_setAside;  // in this login
-  bool m_isUpdateDue = false;
   RoutineHandle m_run;
 };

@@ -2,6 +2,7 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "battle/tutorial/battle_tutorial.h"
+#include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/screen.h"
 #include "lobby/ui_lobby_event.h"
@@ -60,11 +61,12 @@ testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condit
   for (int actions = 0, in_vain = 0; !condition(); ++actions, ++in_vain) {
     if (actions == most_actions || in_vain == most_in_vain)
       return testing::AssertionFailure() << "it stops in step " << NameOf(tutorials.curTutorialStep) << " "
-                                         << NameOf(tutorials.curSpecialStep) << "\n"
+                                         << NameOf(tutorials.curSpecialStep) << " after " << actions << " actions\n"
                                          << log.Take();
     if (!BattleLogicStatic::IsNull()) {
       if (auto followed = FollowBattle(); !followed) return followed;
-      Press(Key::Escape);  // leads from the results to the lobby
+      SkipBattleStory();
+      Focus::UseTagged("Back");  // leads from the results to the lobby
     } else if (DialogMgr::Instance()->rootCanvas) {
       DialogMgr::Instance()->DestroyCanvas();
     } else if (const auto& layer = tutorials.rootCanvas; layer && layer->unlockTipObj->IsActive()) {
@@ -74,7 +76,7 @@ testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condit
       in_vain = 0;
     } else if (!tutorials.CheckInForceTutorial() && !UI_LobbyEvent::IsNull()) {
       if (!UI_LobbyEvent::Instance()->IsRootShow())
-        Press(Key::Escape);
+        Focus::UseTagged("Back");
       else
         Command("give { exp = row_of('PlayerExpInfo', account.role.level, 'Lv').Exp }");
     }
@@ -84,7 +86,8 @@ testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condit
 }
 
 testing::AssertionResult Beginner::FollowBattle() {
-  while (!HasBattleEnded()) {
+  for (int most_tips = 40; !HasBattleEnded(); --most_tips) {
+    if (most_tips == 0) return testing::AssertionFailure() << "the battle doesn't end\n" << log.Take();
     if (BattleTutorial::IsNull()) {
       Command("end_battle win");
       Reach(HasBattleEnded);

@@ -4,6 +4,7 @@
 #include "beginner.h"
 #include "features/shop/draws/hero_show_panel.h"
 #include "features/tutorial/steps/start.h"
+#include "lobby/ui_lobby_event.h"
 #include "login/create_player.h"
 #include "ui/dialogue/dialog_mgr.h"
 
@@ -45,7 +46,7 @@ TEST_F(Opening, LeadsFromTheFirstSignInToTheFirstBattle) {
   ASSERT_TRUE(Reach([] { return !BattleTutorial::IsNull(); }));
   EXPECT_TRUE(HeroShowPanel::IsNull());
   EXPECT_EQ(Complaints(), "");
-  EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->CheckInTutorial(); }));
+  EXPECT_TRUE(PlayUntil([] { return !UI_LobbyEvent::IsNull(); }));
   EXPECT_EQ(Complaints(), "");
 }
 
