@@ -127,6 +127,11 @@ void Explorer::Avoid() {
 
 void Explorer::ForgetOutcome() { m_learns = false; }
 
+void Explorer::NoteRefusal() {
+  if (m_last && m_learns && m_last->uses_homeward > 0) --m_last->uses_homeward;
+  ForgetOutcome();
+}
+
 void Explorer::HeadHome() {
   if (std::exchange(m_heads_home, true)) return;
   m_steps_lost = 0;

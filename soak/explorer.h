@@ -28,6 +28,7 @@ class Explorer {
   void NoteRequest(const std::string& name);
   void Avoid();          // it signed out, or led into a dead end
   void ForgetOutcome();  // something else interfered, so the next options don't show where it leads
+  void NoteRefusal();    // the same choice may lead on the next time
 
   // Until it next gets there, it looks for the way home instead of for something new.
   void HeadHome();

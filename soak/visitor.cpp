@@ -237,6 +237,7 @@ bool Visitor::HasServerMisbehaved() {
     const std::string value = m_server.Type(std::string("mischief.") + count);
     if (std::exchange(m_mischief.try_emplace(count, value).first->second, value) == value) continue;
     m_report.AddToStep(remark);
+    m_explorer.NoteRefusal();
     m_excused_until = now + kExcuseLasts;
   }
   return now <= m_excused_until;
