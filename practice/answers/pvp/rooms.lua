@@ -15,7 +15,7 @@ end
 
 -- id; team, deck and is_ready of the player; other: a pretended player, with other_ready; is_owner: the player owns it.
 local room
-on("logout", function() room = nil end)
+for _, event in ipairs({ "logout", "battle ended" }) do on(event, function() room = nil end) end
 
 local function card_counts(ids)
   local counts, order = {}, {}

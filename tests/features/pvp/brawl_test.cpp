@@ -162,6 +162,20 @@ TEST_F(BrawlTest, ASeasonAwardNamesItsFirstTwoItems) {
   EXPECT_FALSE(award.object()->IsActive());
 }
 
+TEST_F(BrawlTest, ATeamFormedRightAfterTheNewWeekHasBegunIsKept) {
+  Open(1);
+  Command("brawl 2");
+  BrawlMgr::Instance()->UpdateBrawlInfo();
+  ASSERT_TRUE(Push("Form the team"));
+  Drag(*Own().listHeroItem[0]->object(), *Own().listHeroSlot[0]->object());
+  Press(Key::Escape);
+  const List<uint32_t> team = BrawlMgr::Instance()->OwnHeroes();
+  EXPECT_NE(team[0], 0u);
+  Press(Key::Escape);
+  ShowBrawl();
+  EXPECT_EQ(BrawlMgr::Instance()->OwnHeroes(), team);
+}
+
 TEST_F(BrawlTest, ANewWeekBeginsWithItsFirstRow) {
   Open(4);
   BrawlMgr& brawls = *BrawlMgr::Instance();
@@ -177,6 +191,8 @@ TEST_F(BrawlTest, ANewWeekBeginsWithItsFirstRow) {
   EXPECT_TRUE(Pressable("Choose"));
   Press(Key::Escape);
   EXPECT_EQ(brawls.OwnHeroes(), List<uint32_t>{});
+  ASSERT_TRUE(Push("Enter battle"));
+  EXPECT_EQ(HintText(), "Choose your heroes first.");
 }
 
 }  // namespace

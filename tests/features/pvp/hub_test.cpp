@@ -85,8 +85,16 @@ TEST_F(PvpHub, TheTimedModesAreTurnedOverAndTheirPlaceIsKept) {
   EXPECT_TRUE(Visible<PVPTimeLimitCanvas>()) << "closed from outside, it opens where it was";
 
   Hub().OnBackClick();
-  for (auto& row : PVPTimeLimitStaticDataSingleton::Instance()->m_mapStaticData)
-    const_cast<PVPTimeLimitStaticData&>(row).m_strEndDate = "2020-01-01";
+  auto end_season = [](size_t row) {
+    const auto& rows = PVPTimeLimitStaticDataSingleton::Instance()->GetDataList();
+    const_cast<PVPTimeLimitStaticData&>(*rows[row]).m_strEndDate = "2020-01-01";
+  };
+  end_season(1);
+  Hub().SwitchState(ePvpPanelState::TimeLimit_Arena);
+  EXPECT_EQ(HintText(), LanguageText("StaticScriptText717"));
+  EXPECT_EQ(Hub().curState, ePvpPanelState::TimeLimit_Model) << "no other mode in its place";
+  Hub().OnBackClick();
+  for (size_t row : {0, 2}) end_season(row);
   ASSERT_TRUE(Push("Timed modes"));
   EXPECT_TRUE(Sees(LanguageText("StaticScriptText717")));
   ASSERT_TRUE(Then({"Enter", "Rules", "btnBack"}));
@@ -153,6 +161,9 @@ TEST_F(PvpHub, TheLaddersShopSellsUpToItsLimits) {
   ASSERT_TRUE(Confirm());
   EXPECT_EQ(HintText(), "BuyRankGoodsRas Error 3");
   Command("refuse = {}");
+  ASSERT_TRUE(Then({"×", "x150"}));
+  Command("clock.set('2027-04-02 10:00')");
+  EXPECT_FALSE(Pressable("m_btnBuyButton")) << "another good has taken its place";
   Complaints();
   EXPECT_TRUE(AllIsWell());
 }

@@ -1,15 +1,15 @@
 // Rooms, from the hub.
 #include "account/account_data.h"
+#include "features/pve/adventuring.h"
 #include "features/pvp/rooms/room_canvas.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/hero.h"
 #include "net/protocol/room.h"
-#include "playing.h"
 #include "ui/fill.h"
 
 namespace {
 
-struct RoomsTest : Playing {
+struct RoomsTest : Adventuring {
   void SetUp() override {
     ASSERT_TRUE(EnterLobby());
     SkipLessons();
@@ -65,6 +65,16 @@ TEST_F(RoomsTest, AGuestChangesHisTeamAndGetsReady) {
   EXPECT_EQ(HintText(), "You have been asked to leave the room.");
   EXPECT_FALSE(RoomMgr::Instance()->rootCanvas);
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(RoomsTest, AFriendsMatchLeadsOutOfTheRoom) {
+  ASSERT_TRUE(Push("Open a room"));
+  Command("friend_match Aldous");
+  ASSERT_TRUE(Push("m_BtnEnterBattle"));
+  ASSERT_TRUE(Battle());
+  ASSERT_TRUE(Push("Arena"));
+  ASSERT_TRUE(Push("Open a room"));
+  EXPECT_TRUE(RoomMgr::Instance()->rootCanvas);
 }
 
 }  // namespace

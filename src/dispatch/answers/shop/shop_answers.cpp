@@ -116,9 +116,12 @@ void RefreshGoodsInfoRes(const Protocol::RefreshGoodsInfoRes& answer) {
 }
 
 void BuyRankGoodsRes(const Protocol::BuyRankGoodsRes& answer) {
-  if (Refusal refusal{answer}) return refusal.HintWithCode("BuyRankGoodsRas Error ");
-  Gains().Pay(answer.subCurrency).Add(answer.subItems).Apply();
-  ShowReceived(Gains().Add(answer.awardItem).Apply());
+  if (Refusal refusal{answer}) {
+    refusal.HintWithCode("BuyRankGoodsRas Error ");
+  } else {
+    Gains().Pay(answer.subCurrency).Add(answer.subItems).Apply();
+    ShowReceived(Gains().Add(answer.awardItem).Apply());
+  }
   if (auto shop = PVPSpecialShopPanel::Instance()) shop->Init();
 }
 

@@ -94,7 +94,7 @@ void BrawlCanvas::Update() { ResetBtnEnter(); }
 
 void BrawlCanvas::ResetBtnEnter() {
   const auto brawl = Mgr().CurBrawlData();
-  if (!brawl || !brawl->m_bHaveDetailTime) return SetUsable(btnEnterBattle, true);
+  if (!brawl || !brawl->m_bHaveDetailTime) return SetUsable(btnEnterBattle, bool(brawl));
   const DateTime now = TimeMgr::Instance()->GetCurDateTime();
   const int32_t minute = now.hour() * 60 + now.minute();
   SetUsable(btnEnterBattle, brawl->m_iStartHour * 60 + brawl->m_iStartMin <= minute &&

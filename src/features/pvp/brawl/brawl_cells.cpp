@@ -140,7 +140,9 @@ void BrawlScrollBtn::ShowCard() {
 
 void BrawlScrollBtn::OnPointerClick(const PointerEvent&) {
   if (std::exchange(onShowCard, false)) return;
-  OwnPanel() ? OwnPanel()->RemoveScroll(mScrollId) : HeroPanel::Instance()->LoadLookScrollCanvas(mScrollId, true);
+  if (OwnPanel()) return OwnPanel()->RemoveScroll(mScrollId);
+  HeroPanel::Instance()->LoadLookScrollCanvas(mScrollId, true);
+  AudioHelper::Instance()->BtnConfirm();
 }
 
 void BrawlScrollBtn::OnDrop(const PointerEvent&) {

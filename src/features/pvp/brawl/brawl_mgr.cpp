@@ -87,7 +87,7 @@ void BrawlMgr::UpdateBrawlInfo() {
   ForgetSelection();
   for (eEditorState state : {OfficialGroup, OfficialTeam, OfficialScroll}) ChosenRow(state) = 0;
   editorCanvas.Close();  // what it holds was chosen by the old rules
-  if (rootCanvas) rootCanvas->InitMainPanel();
+  if (rootCanvas) Show();
 }
 
 void BrawlMgr::Show() {
@@ -148,9 +148,13 @@ void BrawlMgr::EnterBattle() {
   const char* missing = nullptr;
   // Official rows are numbered from 1.
   auto choice = [&](eEditorState state, bool is_own, bool is_complete, const char* warning) {
-    const int32_t row = CanChoose(state) ? ChosenRow(state) : 0;
-    if (row < 0 || (is_own && !is_complete)) missing = warning;
-    return CanChoose(state) ? uint32_t(row + 1) : 0;
+    if (!CanChoose(state)) {
+      if (is_own && !is_complete) missing = warning;
+      return 0u;
+    }
+    const auto row = uint32_t(ChosenRow(state));  // -1, or a row of an earlier brawl, lies beyond them
+    if (row >= OfficialRows().size()) missing = warning;
+    return row + 1;
   };
   const uint32_t team = choice(HasGroups() ? OfficialGroup : OfficialTeam, OwnTeam(*curBrawlData),
                                Chosen().BBrawlIsHeroToLimit, "WarningBrawlHero");

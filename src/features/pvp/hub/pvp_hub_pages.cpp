@@ -86,12 +86,18 @@ void PVPTimeLimitCanvas::OnPageClick(bool isRight) {
   ShowPage();
 }
 
+void PVPTimeLimitCanvas::RefuseEntry() {
+  HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText717"));
+  UI_PVPPanelMgr::Instance()->SetCurState(ePvpPanelState::TimeLimit_Model);
+}
+
+void PVPTimeLimitCanvas::Enter(ePVPTimetLimitType type) {
+  curData && curData->m_eType == type ? OnEnterClick() : RefuseEntry();
+}
+
 void PVPTimeLimitCanvas::OnEnterClick() {
+  if (!CheckInOpen()) return RefuseEntry();
   UI_PVPPanelMgr& hub = *UI_PVPPanelMgr::Instance();
-  if (!CheckInOpen()) {
-    HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText717"));
-    return hub.SetCurState(ePvpPanelState::TimeLimit_Model);
-  }
   if (curData->m_eType == ePVPTimetLimitType::Brawel) {
     hub.SetCurState(ePvpPanelState::TimeLimit_Brawl);
     BrawlMgr::Instance()->Show();

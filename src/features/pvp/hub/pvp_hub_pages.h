@@ -19,6 +19,7 @@ class PVPTimeLimitCanvas : public Component {
   void UpdateEnterBtn();
   bool CheckInOpen() const;
   void OnPageClick(bool isRight);
+  void Enter(ePVPTimetLimitType type);  // refused when it has no page, as after its season
   void OnEnterClick();
   void OnRuleClick();
   void OnShopClick();
@@ -34,4 +35,5 @@ class PVPTimeLimitCanvas : public Component {
 
  private:
   void ShowPage();
+  void RefuseEntry();
 };

@@ -111,7 +111,7 @@ void UI_PVPPanelMgr::SwitchState(eState state) {
     case eState::TimeLimit_Brawl:
     case eState::TimeLimit_Balance:
       LoadTimeLimitCanvas(TimedModeOf(state));
-      timeLimitCanvas->OnEnterClick();
+      timeLimitCanvas->Enter(TimedModeOf(state));
       break;
     case eState::None:
       break;

@@ -92,10 +92,14 @@ void PVPSpecialShopPanel::Init() {
   const DateTime now = TimeMgr::Instance()->GetCurDateTime();
   const auto tier = RankStaticDataSingleton::Instance()->GetStaticDataByScore(Bought(Protocol::Season_Score));
   const auto goods = RankShopStaticDataSingleton::Instance()->GetOpenTimeRankShopStaticData(now);
+  const uint32_t chosen = m_chosen ? m_chosen->m_curRankShopStaticData->m_uiID : 0;
   FillCells(m_RankCommodityUnitList, goods.size(),
             [&](PVPSpecialShopUnit& unit, size_t i) { unit.Init(goods[i], tier, this); });
   LoadRankGrade(tier->m_uiRank);
-  if (m_chosen && m_goConfirmTip->IsActiveSelf()) Choose(*m_chosen);
+  if (m_chosen && m_goConfirmTip->IsActiveSelf()) {
+    const bool is_on_sale = m_chosen->object()->IsActiveSelf() && m_chosen->m_curRankShopStaticData->m_uiID == chosen;
+    is_on_sale ? Choose(*m_chosen) : m_goConfirmTip->SetActive(false);
+  }
   if (goods.empty()) return;
   const int64_t hours = (goods[0]->m_dtEndTime - now) / 3600;
   SetText(m_tRefreshTime, LanguageText("ClientLang_109", hours / 24, hours % 24));
