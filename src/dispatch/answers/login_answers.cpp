@@ -16,6 +16,7 @@
 #include "features/growth/title/title_config_mgr.h"
 #include "features/guild/guild_data.h"
 #include "features/situation.h"
+#include "features/team_select/team_select_mgr.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -106,13 +107,22 @@ void SetLoginFlag(std::string flagStr, std::string timeStr) {
   Preferences().SetInt(role + flagStr, 0);
 }
 
+// The search for an opponent ended with the line that carried it.
+void EndSearch() {
+  MessageHandler::Instance()->m_bWaitingBattleStart = false;
+  UI_TeamSelectMgr::Instance()->EndWait();
+}
+
 // Back into the battle that still runs; else the lobby comes when the role is complete.
 void GoOnWithRole(const Protocol::DBRoleInfo* role) {
   if (role) AdBrixMgr::Login(role->name);
   AskForGarden();
   if (role && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   if (!HasRunningBattle()) {
-    if (InBattle()) SessionOwner::Current().CloseScreens();
+    if (InBattle())
+      SessionOwner::Current().CloseScreens();
+    else
+      EndSearch();
     UILobbySingleton::Instance()->IsLastSceneLogin = true;
     return;
   }

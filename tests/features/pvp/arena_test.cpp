@@ -94,4 +94,29 @@ TEST_F(ArenaTest, ARunIsGivenUpAndARefusedEndPaysNothing) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(ArenaTest, ALostLineBlocksNeitherTheDraftNorTheWait) {
+  Open();
+  ASSERT_TRUE(Push("Use a ticket"));
+  servers.Do("delay(2)");
+  Click(*Pressable("Pick this hero"));
+  world.Run(0.2f);
+  servers.Do("cut()");
+  ASSERT_TRUE(Push("Confirm")) << "to connect again";
+  ASSERT_TRUE(Push("Enter"));
+  EXPECT_EQ(Run().selectedHeros.size(), 1u) << "the server had taken the pick";
+  ASSERT_TRUE(Push("Pick this hero"));
+
+  Command("account.role.arenaInfo.step = 4");
+  ASSERT_TRUE(Push("←"));
+  Player().RoleInfo->arenaInfo->step = Protocol::ArenaBattle;
+  ASSERT_TRUE(Push("Enter"));
+  ASSERT_TRUE(Push("Find an opponent"));
+  servers.Do("cut()");
+  ASSERT_TRUE(Push("Confirm"));
+  EXPECT_FALSE(Visible<UI_PvPWaitingCanvas>());
+  ASSERT_TRUE(Push("Enter"));
+  ASSERT_TRUE(Push("Find an opponent"));
+  EXPECT_TRUE(Visible<UI_PvPWaitingCanvas>());
+}
+
 }  // namespace

@@ -67,7 +67,7 @@ TEST_F(RoomsTest, AGuestChangesHisTeamAndGetsReady) {
   EXPECT_EQ(Complaints(), "");
 }
 
-TEST_F(RoomsTest, AFriendsMatchLeadsOutOfTheRoom) {
+TEST_F(RoomsTest, AFriendsMatchAndALostLineLeadOutOfTheRoom) {
   ASSERT_TRUE(Push("Open a room"));
   Command("friend_match Aldous");
   ASSERT_TRUE(Push("m_BtnEnterBattle"));
@@ -75,6 +75,10 @@ TEST_F(RoomsTest, AFriendsMatchLeadsOutOfTheRoom) {
   ASSERT_TRUE(Push("Arena"));
   ASSERT_TRUE(Push("Open a room"));
   EXPECT_TRUE(RoomMgr::Instance()->rootCanvas);
+  servers.Do("cut()");
+  ASSERT_TRUE(Push("Confirm"));
+  EXPECT_EQ(HintText(), "The room has been closed.");
+  EXPECT_TRUE(Push("Open a room"));
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ void SelectArenaScrollNotify(const Protocol::SelectArenaScrollSetNotify& offer) 
 void SelectArenaRes(const Protocol::SelectArenaRes& answer) {
   const auto arena = ArenaMgr::Instance();
   if (Refusal refusal{answer}) {
-    if (arena) arena->OnSelectRefused();
+    if (arena) arena->EndPick();
     return refusal.HintWithCode(LanguageText("ScriptText019"));
   }
   Player().RoleInfo->arenaInfo = answer.updateInfo;
@@ -66,7 +66,7 @@ void GetFirstBrawlWinRes(const Protocol::FirstBrawlAwardRes& answer) {
 
 void GetPVPAwardRes(const Protocol::PvpAwardRes& answer) {
   if (Refusal refusal{answer}) {
-    UI_PVPBonusMgr::Instance()->OnClaimRefused();
+    UI_PVPBonusMgr::Instance()->Redraw();
     return refusal.Box<Protocol::PvpAwardError>();
   }
   const Gains gains = Gains().Currency(answer.awardType, answer.awardValue).Add(answer.awardItems).Apply();

@@ -1,6 +1,7 @@
 #include "features/pvp/arena/arena_mgr.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "dispatch/requests/arena_requests.h"
 #include "features/pvp/arena/arena_canvas.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
@@ -11,7 +12,13 @@
 #include "tables/arena_battles.h"
 #include "ui/hint_mgr.h"
 
-void ArenaMgr::Awake() { SetInstance(this, false); }
+void ArenaMgr::Awake() {
+  SetInstance(this, false);
+  // With the line an answer may have been lost, and what the screen offers has passed. It is told anew on each entry.
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    if (type == 0) DestroyCanvas();
+  });
+}
 
 void ArenaMgr::Show(uint32_t type) {
   if (!rootCanvas.Open(object())) return;
@@ -46,16 +53,16 @@ void ArenaMgr::Pick(uint32_t index, uint32_t type) {
 }
 
 void ArenaMgr::UpdateHero(const List<Ref<Protocol::ArenaHeroSet>>& offer) {
-  OnSelectRefused();
+  EndPick();
   if (rootCanvas) rootCanvas->ShowOffer(offer);
 }
 
 void ArenaMgr::UpdateScroll(const List<Ref<Protocol::ArenaScrollSet>>& offer) {
-  OnSelectRefused();
+  EndPick();
   if (rootCanvas) rootCanvas->ShowOffer(offer);
 }
 
-void ArenaMgr::OnSelectRefused() {
+void ArenaMgr::EndPick() {
   mSelect = false;
   if (rootCanvas) rootCanvas->AllowPicks(true);
 }
@@ -75,4 +82,4 @@ void ArenaMgr::StartMatch() {
 }
 
 MEMBERS(ArenaMgr, Component, rootCanvas, mSelect, Show, DestroyCanvas, UpdateUI, CancelRes, Pick, UpdateHero,
-        UpdateScroll, OnSelectRefused, StartMatch)
+        UpdateScroll, EndPick, StartMatch)

@@ -24,7 +24,7 @@ class ArenaMgr : public SingletonSmart<ArenaMgr> {
   void Pick(uint32_t index, uint32_t type);
   void UpdateHero(const List<Ref<Protocol::ArenaHeroSet>>& offer);
   void UpdateScroll(const List<Ref<Protocol::ArenaScrollSet>>& offer);
-  void OnSelectRefused();
+  void EndPick();  // answered, by an offer or a refusal
 
   void StartMatch();
   void Awake() override;

@@ -66,7 +66,10 @@ void PVPBonusCanvas::ClosePanel() { UI_PVPBonusMgr::Instance()->DestoryCanvas();
 
 void UI_PVPBonusMgr::Awake() {
   SetInstance(this, false);
-  AccountChanged().statistic.Add(this, [this](uint32_t) { UpdateBonusTips(); });
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    UpdateBonusTips();
+    if (type == 0) Redraw();  // a claim may have been lost with the line
+  });
 }
 
 void UI_PVPBonusMgr::Show(bool showDaily) {
@@ -104,7 +107,7 @@ void UI_PVPBonusMgr::GetPVPAwardRes(uint32_t id) {
   UpdateBonusTips();
 }
 
-void UI_PVPBonusMgr::OnClaimRefused() {
+void UI_PVPBonusMgr::Redraw() {
   if (rootCanvas) rootCanvas->Fill(rootCanvas->type);
 }
 

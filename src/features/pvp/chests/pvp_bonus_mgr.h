@@ -32,7 +32,7 @@ class UI_PVPBonusMgr : public SingletonSmart<UI_PVPBonusMgr> {
   static bool IsBonusHasGet(const PVPBonusStaticData& chest);
   void UpdateBonusTips();  // the red dots in the hub
   void GetPVPAwardRes(uint32_t id);
-  void OnClaimRefused();
+  void Redraw();  // the chests, each with its button
   void Awake() override;
 
   OwnedScreen<PVPBonusCanvas> rootCanvas{"PVPBonus"};

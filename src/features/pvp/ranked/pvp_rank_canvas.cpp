@@ -149,6 +149,7 @@ void PVPRankCanvas::RankShopInit() {
 }
 
 void PVPRankCanvas::OnRankMatckClick() {
+  UpdatePlayerInfo();  // a new week's rule may hold by now
   UI_PVPPanelMgr::Instance()->SendMatchMsg(Protocol::LadderMatch, 0, m_uiListFreeScrolls, m_uiListBanHeros,
                                            m_uiListBanScrolls);
 }

@@ -1,6 +1,7 @@
 #include "features/pvp/rooms/room_mgr.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "dispatch/requests/room_requests.h"
 #include "features/friends/friend_data.h"
 #include "features/guild/guild_data.h"
@@ -36,7 +37,13 @@ List<PlayerBrief> GuildMembersOnline() {
 
 }  // namespace
 
-void RoomMgr::Awake() { SetInstance(this, false); }
+void RoomMgr::Awake() {
+  SetInstance(this, false);
+  // A new login means that the line was lost. Where the server has kept the room, it sends it again.
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    if (type == 0 && rootCanvas) KickNtf(false);
+  });
+}
 
 void RoomMgr::SendCreateRoomReq() { RoomRequests::SendCreateRoomReq(lv, lvmax, lvmin); }
 void RoomMgr::SendRandomEnter() { RoomRequests::SendRandomEnter(); }
