@@ -101,11 +101,7 @@ modes.register("ArenaMatch", {
   own = function()
     if run().step == E.ArenaBattle then return sides.of_account(equalled(run().selectedHeros), copy(run().selectedScrolls)) end
   end,
-  enemy = function()
-    local other = copy(chance:pick(results.nearest(stat("Season_Score"), 5)))
-    other.heros = equalled(other.team)
-    return sides.of_player(other)
-  end,
+  enemy = function() return results.opponent(equalled) end,
   finish = function(_, result)
     table.insert(run().results, E[({ win = "Match_Win", lose = "Match_Lose", draw = "Match_Draw" })[result.outcome]])
   end,

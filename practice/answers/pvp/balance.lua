@@ -55,11 +55,7 @@ modes.register("BalanceMatch", {
     local chosen = selection()
     return chosen.selectHeros and sides.of_account(equalled(chosen.selectHeros), chosen.selectScrolls)
   end,
-  enemy = function()
-    local other = copy(chance:pick(results.nearest(stat("Season_Score"), 5)))
-    other.heros = equalled(other.team)
-    return sides.of_player(other)
-  end,
+  enemy = function() return results.opponent(equalled) end,
   finish = function(_, result, fields)
     local row = info()
     fields.challengescore = results.change_score("Balance_Point", result.won and row.WinPoint or row.LosePoint)

@@ -98,11 +98,7 @@ end
 modes.register("BrawlMatch", {
   check = check,
   own = function(request) return sides.of_account(line_up(brawl(), request.brawlArg1, request.brawlArg2)) end,
-  enemy = function()
-    local other = copy(chance:pick(results.nearest(stat("Season_Score"), 5)))
-    if brawl().TeamType ~= TEAM.OWN then other.heros = any_heroes() end
-    return sides.of_player(other)
-  end,
+  enemy = function() return results.opponent(brawl().TeamType ~= TEAM.OWN and any_heroes or nil) end,
   finish = function(_, result)
     if result.won then raise_stat("Daily_BrawlAwardInfo", WON) end
   end,

@@ -6,7 +6,6 @@ local sides = require("battle.sides")
 
 local START = 360 -- the score of a role that has played before
 local WIN, LOSS = 30, 20
-local OPPONENTS = 6 -- of the nearest score
 
 share("ladder", function(kind)
   if kind ~= "new" then set_stat("Season_Score", START) end
@@ -64,7 +63,7 @@ modes.register("LadderMatch", {
     local free_deck = rule().free_deck
     if request.bFreeScroll and free_deck[1] then setup.own.deck = free_deck end
   end,
-  enemy = function() return sides.of_player(chance:pick(results.nearest(stat("Season_Score"), OPPONENTS))) end,
+  enemy = function() return results.opponent() end,
   finish = function(_, result, fields)
     if result.won then
       results.change_score("Season_Score", WIN)

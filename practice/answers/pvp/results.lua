@@ -2,6 +2,7 @@
 -- bring nothing, and neither does one that was given up. A mode adds its own score in its `finish`, which runs later.
 
 local modes = require("battle.modes")
+local sides = require("battle.sides")
 
 local results = {}
 
@@ -57,6 +58,13 @@ function results.nearest(score, count)
     return a.roleId < b.roleId
   end)
   return slice(players, 1, count)
+end
+
+-- One of the pretended players of about the same strength. `line_up(team)` makes his heroes, where they aren't his own.
+function results.opponent(line_up)
+  local other = copy(chance:pick(results.nearest(stat("Season_Score"), 5)))
+  if line_up then other.heros = line_up(other.team) end
+  return sides.of_player(other)
 end
 
 -- The pretended players and the player's own role, by falling score. `score_of(player)` gives each his score in the mode.
