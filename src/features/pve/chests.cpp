@@ -15,10 +15,15 @@
 bool IsChestTaken(uint32_t achievement) { return AchievementHelper::GetComplete(Player().AchiInfo, achievement); }
 void ClaimChest(uint32_t achievement) { TaskRequests::AchiGetReq(achievement, false); }
 
-void RedrawChests() {
-  if (auto map = AdvLevelSelectMgr::Instance(); map && map->IsOpen()) map->GetAchiAfter();
-  if (auto stories = BranchLineMgr::Instance(); stories && stories->levelCanvas) stories->levelCanvas->GetAchiAfter();
-  if (TowerMgr* tower = OpenTower()) tower->GetAchiAfter();
+bool RedrawChests() {
+  auto map = AdvLevelSelectMgr::Instance();
+  auto stories = BranchLineMgr::Instance();
+  TowerMgr* tower = OpenTower();
+  const bool has_map = map && map->IsOpen(), has_story = stories && stories->levelCanvas;
+  if (has_map) map->GetAchiAfter();
+  if (has_story) stories->levelCanvas->GetAchiAfter();
+  if (tower) tower->GetAchiAfter();
+  return has_map || has_story || tower;
 }
 
 void ChestRow::Init(RowRef<AchievementData> data, uint32_t earned) {

@@ -13,15 +13,28 @@
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
+#include "ui/items/item_receive_mgr.h"
 #include "ui/lists/scroll_list.h"
 #include "ui/ui_lobby_singleton.h"
+
+namespace {
+
+RewardList MoneyLast(RewardList rewards) {
+  const List<uint32_t> money = {kDiamondItem, kGoldItem, kDustItem};
+  std::ranges::stable_sort(rewards, {}, [&](const ReceiveItemData& reward) {
+    const auto place = std::ranges::find(money, reward.m_uId);
+    return place == money.end() ? 0 : place - money.begin() + 1;
+  });
+  return rewards;
+}
+
+}  // namespace
 
 void AchievementItem::BindItem(RowRef<AchievementData> data) {
   dataRow = data;
   Claim claim = ClaimOf(AchievementHelper::CheckState(data));
   claim.can_go = false;
-  std::ranges::stable_partition(claim.rewards,
-                                [](auto& reward) { return reward.m_uId != kGoldItem && reward.m_uId != kDustItem; });
+  claim.rewards = MoneyLast(claim.rewards);
   ShowClaim(claim);
 }
 
@@ -104,8 +117,12 @@ void AchievementMgr::TabItemClick(std::string tab) {
 void AchievementMgr::TabUpdate() { mContent->RefreshAll(); }
 
 void AchievementMgr::AwardRes(const Gains& gains) {
-  SetShown(OKPanel, true);
-  ShowRewards(awardList, gains.Rewards());
+  if (object()->IsActive()) {
+    SetShown(OKPanel, true);
+    ShowRewards(awardList, MoneyLast(gains.Rewards()));
+  } else {
+    ShowReceived(gains);  // another screen has asked
+  }
   SortDic();
   BindRed();
   TabUpdate();

@@ -1,8 +1,10 @@
 #include "account/account_data.h"
 #include "battle/results/ending.h"
 #include "dispatch/requests/task_requests.h"
+#include "features/activities/returning/reback_mgr.h"
 #include "features/heroes/with_heroes.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/pve/chests.h"
 #include "features/tasks/achievement_helper.h"
 #include "features/tasks/achievement_mgr.h"
 #include "features/tasks/task_canvas.h"
@@ -123,6 +125,25 @@ TEST_F(Tasks, AGroupShowsItsFirstUnclaimedStepWhereverItIsClaimed) {
   EXPECT_FALSE(Pressable("Claim"));
   EXPECT_EQ(StepOf(9), 73u);
   EXPECT_TRUE(MatchesFreshLogin());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Tasks, TheScreenThatAskedShowsItsClaimWhateverLiesBeneath) {
+  servers.Type("returning");
+  ASSERT_TRUE(EnterLobby());
+  RebackMgr::Instance()->Show();
+  Manager().ShowPanel(eTaskType::Achi);
+  ASSERT_TRUE(Push("Claim"));
+  world.Run(0.5f);
+  EXPECT_NE(Manager().rootCanvas->achiTaskPanel->taskShowList[0]->curAchiData->m_uiID, 11u);
+
+  AchievementPanel::Instance()->LoadCanvas(true);
+  MapBookSelectMgr::Instance()->Show();
+  ClaimChest(1011);
+  Settle();
+  EXPECT_TRUE(Sees("Diamonds"));
+  ASSERT_TRUE(Push("←"));
+  EXPECT_FALSE(Pressable("OK")) << "what a chest gave was told at once";
   EXPECT_EQ(Complaints(), "");
 }
 

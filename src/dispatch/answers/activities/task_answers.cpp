@@ -40,12 +40,13 @@ void Refuse(const Refusal& refusal) {
   refusal.Box<Error>();
 }
 
+// Screens lie over one another, so each that offers achievements follows.
 void ShowClaim(uint32_t id, const Gains& gains) {
   auto tasks = TaskMgr::Instance();
   if (!tasks) return ShowReceived(gains);
   if (auto row = AchievementStaticDataSingleton::Instance()->GetStaticData(id))
     tasks->AddAchiTaskProgress(row->m_uiGroupType);
-  RedrawChests();
+  bool is_shown = RedrawChests();
   if (const auto& screen = AchievementPanel::Instance()->mCanvas)
     screen->AwardRes(gains);
   else
@@ -54,12 +55,14 @@ void ShowClaim(uint32_t id, const Gains& gains) {
   if (NoviceCollectionMgr& books = *NoviceCollectionMgr::Instance(); books.rootCanvas) {
     books.GetNewCardEffectShow(id);
     TellTutorial(eTutorialStep::MainTask, 0);
-  } else if (auto programme = RebackMgr::Instance(); programme && programme->m_RootCanvas) {
+    is_shown = true;
+  }
+  if (auto programme = RebackMgr::Instance(); programme && programme->m_RootCanvas) {
     RebackMissionMgr::Instance()->UpdateAchiList();
     programme->CheckHint();
-  } else {
-    tasks->GetAchiAwardRes(id);
+    is_shown = true;
   }
+  if (!is_shown || tasks->curTaskType == eTaskType::Achi) tasks->GetAchiAwardRes(id);
 }
 
 }  // namespace

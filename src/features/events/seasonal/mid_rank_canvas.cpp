@@ -45,8 +45,8 @@ void MidRankCell::SetData(const MidRankBase& row, bool is_own) {
     SetText(scoreText, ScoreLine(row.player->score, place));
   } else {
     const std::string label = LanguageText("StaticScriptText298");
-    SetText(m_MinScore, Format("{0} {1}", label, row.minScore));
-    SetText(m_MaxScore, Format("{0} {1}", label, row.maxScore));
+    SetText(m_MinScore, Format("{0}{1}", label, row.minScore));
+    SetText(m_MaxScore, Format("{0}{1}", label, row.maxScore));
   }
   ShowRewards(items, RewardsOfSet(row.band->m_PackReward));
 }
