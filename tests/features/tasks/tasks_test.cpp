@@ -9,9 +9,11 @@
 #include "features/tasks/achievement_mgr.h"
 #include "features/tasks/task_canvas.h"
 #include "features/tasks/task_show.h"
+#include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
 #include "tables/achievements.h"
 #include "tables/daily_tasks.h"
+#include "ui/ui_lobby_singleton.h"
 
 namespace {
 
@@ -145,6 +147,22 @@ TEST_F(Tasks, TheScreenThatAskedShowsItsClaimWhateverLiesBeneath) {
   ASSERT_TRUE(Push("←"));
   EXPECT_FALSE(Pressable("OK")) << "what a chest gave was told at once";
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Tasks, SomeJumpsHaveTheirOwnTerms) {
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Push("Tasks"));
+  const uint32_t book = UILobbySingleton::Instance()->CurBookIndex;
+  Manager().JumptoOther(15, 5, 0);
+  EXPECT_EQ(HintText(), LanguageText("Chaptlocked"));
+  EXPECT_EQ(UILobbySingleton::Instance()->CurBookIndex, book);
+  Manager().JumptoOther(15, 2, 0);
+  EXPECT_TRUE(ReachVisible<AdventrueCanvas>(1));
+  EXPECT_EQ(UILobbySingleton::Instance()->CurBookIndex, 2u);
+  ASSERT_TRUE(Push("←"));
+  EXPECT_FALSE(Manager().IsRootCanvasNull());
+  Manager().JumptoOther(5, 0, 0);
+  EXPECT_TRUE(Manager().IsRootCanvasNull()) << "the friends take its place";
 }
 
 TEST_F(Tasks, PlayingCounts) {
