@@ -28,6 +28,8 @@ class OwnedScreen {
   }
 
   bool IsOpen() const { return bool(m_screen); }
+  // Another full screen hides it. A manager that is asked to show it closes it first, so that it opens on top.
+  bool IsCovered() const { return m_screen && !m_screen->object()->IsActive(); }
   Screen* get() const { return m_screen; }
   Screen* operator->() const { return m_screen.operator->(); }
   Screen& operator*() const { return *m_screen; }

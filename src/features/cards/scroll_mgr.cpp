@@ -79,7 +79,7 @@ void UI_ScrollMgr::ShowEditModel(eScrollEditType type, bool refresh) { Open(type
 void UI_ScrollMgr::ShowRankTimeLimitModel(bool refresh) { Open(eScrollEditType::Rank, refresh); }
 
 void UI_ScrollMgr::Open(eScrollEditType type, bool refresh) {
-  if (rootCanvas && !rootCanvas->object()->IsActiveSelf()) DestroyCanvas();  // it lies under another full screen
+  if (rootCanvas.IsCovered()) DestroyCanvas();
   editType = type;
   editModel = type == eScrollEditType::Challenge || type == eScrollEditType::Balance;
   DropLocalDeck();

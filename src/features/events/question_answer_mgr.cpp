@@ -42,6 +42,7 @@ void QuestionAnswerCavas::OnGetAwardClick() { QuestionAnswerMgr::Instance()->Get
 void QuestionAnswerMgr::Awake() { SetInstance(this, false); }
 
 void QuestionAnswerMgr::Show() {
+  if (rootCanvas.IsCovered()) DestroyCanvas();
   auto set = QuestionSetStaticDataSingleton::Instance()->GetSetData();
   if (!set || rootCanvas) return;
   curSetData = set;

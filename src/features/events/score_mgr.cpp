@@ -7,7 +7,12 @@
 #include "net/protocol/mode.h"
 
 void ScoreMgr::Awake() { SetInstance(this, false); }
-void ScoreMgr::Show() { SendGetRankInfo(Player().RoleInfo->roleId); }
+
+void ScoreMgr::Show() {
+  if (_canvas.IsCovered()) Destroy();
+  SendGetRankInfo(Player().RoleInfo->roleId);
+}
+
 void ScoreMgr::SendGetRankInfo(uint64_t roleid) { EventRequests::SendGetBoardReq(roleid); }
 void ScoreMgr::SendGetAwardReq(uint32_t awardid) { EventRequests::SendGetAwardReq(awardid); }
 void ScoreMgr::Destroy() { _canvas.Close(); }
@@ -29,7 +34,7 @@ void ScoreMgr::OnGetAwardRes() {
 void ScoreMgr::RefreshScreen() {
   if (IsNull() || !Instance()->_canvas) return;
   Instance()->_canvas->Init();
-  Instance()->Show();
+  Instance()->SendGetRankInfo(Player().RoleInfo->roleId);
 }
 
 MEMBERS(ScoreMgr, Component, _canvas, Show, SendGetRankInfo, OnGetRankInfo, SendGetAwardReq, OnGetAwardRes, Destroy)

@@ -1,12 +1,15 @@
 #include "features/tasks/achievement_mgr.h"
 
+#include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/task_requests.h"
 #include "engine/graphic.h"
+#include "engine/sprite.h"
 #include "features/feature.h"
 #include "features/friends/friend_mgr.h"
 #include "features/pve/college/college_level_select_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/tasks/achievement_helper.h"
+#include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/ui_lobby_event.h"
@@ -55,6 +58,14 @@ void AchievementItem::GoUI(int32_t jumpUI, uint32_t) {
     case 10: return UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::Rank);
   }
   // clang-format on
+}
+
+Ref<Sprite> AchievementItem::LoadItem(uint32_t Id) {
+  if (Id == 0) return nullptr;
+  const std::string path = AchievementHelper::GetIconName(Id);
+  Ref<Sprite> picture = SpriteMgr::Instance()->LoadSpriteBundleOrLocal(path + ".png");
+  if (!picture) DebugOutput::LogError("SpriteMgr Load Error: " + path);
+  return picture;
 }
 
 void AchievementMgr::Awake() { SetInstance(this, true); }
@@ -131,14 +142,15 @@ void AchievementMgr::AwardRes(const Gains& gains) {
 void AchievementPanel::Awake() { SetInstance(this, false); }
 
 void AchievementPanel::LoadCanvas(bool show) {
-  if (!show) return DestroyCanvas();
+  if (!show || mCanvas.IsCovered()) DestroyCanvas();
+  if (!show) return;
   if (mCanvas) return mCanvas->OpenUI();
   if (mCanvas.Open(object())) mCanvas->Init();
 }
 
 void AchievementPanel::DestroyCanvas() { mCanvas.Close(); }
 
-MEMBERS(AchievementItem, ClaimRow, dataRow, BindItem, GetClick, GoUI)
+MEMBERS(AchievementItem, ClaimRow, dataRow, BindItem, GetClick, GoUI, LoadItem)
 MEMBERS(AchievementMgr, Component, mContent, tabList, tabRedList, OKPanel, emptyText, awardList, mGameCommon, tblList,
         lastTab, Init, OpenUI, Hide, SetTblList, SortDic, CateList, BindTabName, BindRed, CheckRed, TabItemClick,
         TabUpdate)

@@ -8,12 +8,14 @@
 
 class GameCommonUnit;
 class ScrollList;
+class Sprite;
 
 class AchievementItem : public ClaimRow {
  public:
   void BindItem(RowRef<AchievementData> data);
   void GetClick();
   void GoUI(int32_t jumpUI, uint32_t Id);
+  static Ref<Sprite> LoadItem(uint32_t Id);  // an item's picture; null for item 0
 
   RowRef<AchievementData> dataRow;
 };

@@ -57,8 +57,7 @@ void TaskMgr::Awake() {
 }
 
 void TaskMgr::ShowPanel(eTaskType eType) {
-  // Under the screen that a jump has opened it would stay unseen.
-  if (rootCanvas && !rootCanvas->object()->IsActiveSelf()) DestoryCanvas();
+  if (rootCanvas.IsCovered()) DestoryCanvas();
   curTaskType = eType;
   if (!rootCanvas.Open(object())) return;
   UpdateCurTaskPanel();

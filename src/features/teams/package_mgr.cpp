@@ -21,7 +21,7 @@ void PackageMgr::Show() { Open(eEditType::None); }
 void PackageMgr::ShowEditModel(eEditType type) { Open(type); }
 
 void PackageMgr::Open(eEditType type) {
-  if (packageCanvas && !packageCanvas->object()->IsActiveSelf()) DestroyCanvas();  // it lies under another full screen
+  if (packageCanvas.IsCovered()) DestroyCanvas();
   editType = type;
   editModel = type != eEditType::None;
   if (!packageCanvas.Open(object())) return;

@@ -1,5 +1,7 @@
 #include "account/account_data.h"
 #include "engine/scroll_view.h"
+#include "features/activities/hub/operation_activity_mgr.h"
+#include "features/events/question_answer_mgr.h"
 #include "features/events/seasonal/mid_autumn_canvas.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/events/seasonal/mid_rank_canvas.h"
@@ -53,6 +55,18 @@ TEST_F(SeasonalEvent, AStageCostsCoinsAndLeadsBackToTheEvent) {
   EXPECT_TRUE(Pressable("Go there")) << "the hub lies beneath";
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(SeasonalEvent, WhatLiesBelowAnotherScreenComesToTheFront) {
+  Enter();
+  OperationActivityMgr::Instance()->Show(OperationActivityType::DailySign, false);  // as an item's source leads there
+  ASSERT_TRUE(Then({"Limited time", "Lantern Night", "Go there"}));
+  EXPECT_TRUE(Visible<MidAutumnCanvas>());
+  ASSERT_TRUE(Then({"←", "The Quiz", "Go there"}));
+  OperationActivityMgr::Instance()->Show(OperationActivityType::DailySign, false);
+  ASSERT_TRUE(Then({"Limited time", "The Quiz", "Go there"}));
+  EXPECT_TRUE(Visible<QuestionAnswerCavas>());
+  EXPECT_TRUE(AllIsWell());
 }
 
 TEST_F(SeasonalEvent, ALongListScrollsToTheStageAfterTheLastFight) {

@@ -146,6 +146,9 @@ TEST_F(Tasks, TheScreenThatAskedShowsItsClaimWhateverLiesBeneath) {
   EXPECT_TRUE(Sees("Diamonds"));
   ASSERT_TRUE(Push("←"));
   EXPECT_FALSE(Pressable("OK")) << "what a chest gave was told at once";
+  Manager().ShowPanel(eTaskType::Achi);
+  ASSERT_TRUE(Push("All achievements"));
+  EXPECT_TRUE(Visible<AchievementMgr>()) << "it has come to the front";
   EXPECT_EQ(Complaints(), "");
 }
 

@@ -126,8 +126,7 @@ void OperationActivityMgr::Start() {
 // Opening and closing.
 
 void OperationActivityMgr::OpenAnd(const std::function<void()>& select) {
-  // Below another full screen the player wouldn't see it change.
-  if (m_RootCanvas && !m_RootCanvas->object()->IsActive()) CloseCanvas();
+  if (m_RootCanvas.IsCovered()) CloseCanvas();
   if (m_RootCanvas) return select();
   m_Now = Type::None;
   if (!m_RootCanvas.Open(object())) return;

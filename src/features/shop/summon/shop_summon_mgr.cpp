@@ -74,7 +74,7 @@ uint32_t GoodsFor(const LotteryStaticData& pool) {
 void ShopSummonMgr::Awake() { SetInstance(this, false); }
 
 void ShopSummonMgr::Show(eLotteryToggleType eTogType, int32_t iSubTogIndex) {
-  if (rootCanvas && !rootCanvas->object()->IsActive()) DestoryCanvas();  // covered by another full screen
+  if (rootCanvas.IsCovered()) DestoryCanvas();
   if (!rootCanvas.Open(object())) return;
   OnToggleClick(rootCanvas->InitMainToggle(eTogType), iSubTogIndex);
 }
