@@ -132,6 +132,7 @@ end
 on("day", function() records().reported = {} end)
 
 function FriendStateChangeReq(request) is_in_lobby = request.state == E.Friend_Idle end
+function chat.is_in_lobby() return is_in_lobby end
 
 local function announce()
   local notice = dice:pick(NOTICES)

@@ -19,8 +19,8 @@ local function number_in(word) return word and #word <= 9 and word:find("^%d+$")
 -- So many of an item, or nil and what is wrong with them.
 local function goods_of(item, count)
   local id, amount = number_in(item), number_in(count)
-  if not find_row("ItemInfo", id) then return nil, "There is no item " .. item .. "." end
-  if amount == 0 or item_count(id) + amount > MOST then return nil, count .. " is no possible amount." end
+  if not find_row("ItemInfo", id) then return nil, "There is no such item." end
+  if amount == 0 or item_count(id) + amount > MOST then return nil, "That is no possible amount." end
   return { items = { [id] = amount } }
 end
 
@@ -40,12 +40,15 @@ function commands.fullstamina()
   if missing > 0 then growth.change_stamina(missing) end
 end
 
--- No notification tells of levels, so the whole role is sent anew.
+-- No notification tells of levels, so the whole role is sent anew. Elsewhere than in the lobby, the client still holds back
+-- notifications of what the role contains already.
 function commands.clearall()
+  if not chat.is_in_lobby() then return "Only in the lobby." end
   quietly(function()
     for _, level in ipairs(rows("LevelInfo")) do clear_level(level.ID, 3) end
   end)
   login.enter()
+  FriendStateChangeReq({ state = E.Friend_Idle }) -- the lobby stands already, and won't report that
 end
 
 function commands.allheroes()
@@ -83,7 +86,7 @@ end
 
 -- The client would mix what comes during a battle with the battle's own awards.
 local function obey(name, rest)
-  if not commands[name] then return "There is no command " .. name .. "." end
+  if not commands[name] then return "There is no such command." end
   if session.battle() and name ~= "pvevictory" then return "Not during a battle." end
   return commands[name](rest)
 end

@@ -105,7 +105,7 @@ void GMCodeCanvas::OnReplayBattleClick() {
   });
 }
 
-MEMBERS(GMCodeUnit, Component, m_NoteText, m_InputfieldContent, m_InputfieldUnit, CurData, Init, ButtonClick)
+MEMBERS(GMCodeUnit, Component, m_NoteText, m_InputfieldUnit, CurData, Init, ButtonClick)
 MEMBERS(GMCodeCanvas, Component, m_GMCodeCommonUnitList, m_GMCodeUnitList, m_GmItemPanel, m_RecordPanel, SelectedImage,
         targetImage, CurServerTime, CurServerID, CurServerName, CurIP, CurHotUpdate, HotUpdateObj, CommandInputField,
         TestLevelInputField, m_LeavingGroup, TimeSpeedIsOn, Close, SendGMCode, SendAllGM, CheckSpeed, OnSwitch,

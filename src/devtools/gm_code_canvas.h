@@ -17,7 +17,6 @@ class GMCodeUnit : public Component {
   void ButtonClick();
 
   Live<Text> m_NoteText;
-  Live<Object> m_InputfieldContent;
   List<Live<TextField>> m_InputfieldUnit;
   RowRef<GMCodeStaticData> CurData;
 };

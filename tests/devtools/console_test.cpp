@@ -4,6 +4,7 @@
 #include "battle/replay/battle_record_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "boot/start_up.h"
+#include "devtools/battle_test_hooks.h"
 #include "devtools/gm_battle_record_canvas.h"
 #include "devtools/gm_code_mgr.h"
 #include "devtools/gm_item_panel.h"
@@ -47,10 +48,14 @@ struct Console : Playing {
     }
     return testing::AssertionFailure() << "there is no command " << note;
   }
+  BattleRenderDebug* TestStage() {
+    for (Object* root : world.roots())
+      if (auto stage = root->FirstBelow<BattleRenderDebug>()) return stage;
+    return nullptr;
+  }
   // What reaches the server from now on.
   void Listen() {
     servers.Do(R"(
-      lines = books('lines')
       local obey = ChatReq
       rawset(_G, 'ChatReq', function(request)
         books('lines')[#books('lines') + 1] = request.chatContent
@@ -168,18 +173,18 @@ TEST_F(Console, CommandsGoOutAsTyped) {
 TEST_F(Console, AFaultyCommandChangesNothingAndTellsWhy) {
   ASSERT_TRUE(Open());
   const PlayerState before = ReadPlayerState();
-  for (auto [command, rest, reason] : {std::tuple{"additem", "99999999 1", "There is no item 99999999."},
-                                       {"additem", "110 0", "0 is no possible amount."},
-                                       {"additem", "110 1e3", "1e3 is no possible amount."},
+  for (auto [command, rest, reason] : {std::tuple{"additem", "99999999 1", "There is no such item."},
+                                       {"additem", "110 0", "That is no possible amount."},
+                                       {"additem", "110 1e3", "That is no possible amount."},
                                        {"additem", "110", "additem ITEM COUNT"},
-                                       {"addgold", "-5", "-5 is no possible amount."},
-                                       {"addgold", "999999999", "999999999 is no possible amount."},
+                                       {"addgold", "-5", "That is no possible amount."},
+                                       {"addgold", "999999999", "That is no possible amount."},
                                        {"setlevel", "41", "Levels go from 1 to 40."},
                                        {"sendmail", "110 3", "sendmail TITLE ITEM COUNT"}})
     EXPECT_EQ(Command(Format("require('answers.operator_chat').{0}('{1}')", command, rest)), reason);
   ASSERT_TRUE(TypeInto("CommandInputField", "os.exit now"));
   ASSERT_TRUE(Push("Send", 4));
-  ASSERT_TRUE(Reach([&] { return bool(Sees("There is no command os.exit.")); }));
+  ASSERT_TRUE(Reach([&] { return bool(Sees("There is no such command.")); }));
   EXPECT_EQ(ChangedSince(before), "");
   EXPECT_TRUE(MatchesFreshLogin());
 
@@ -336,10 +341,15 @@ TEST_F(Console, TheTestScenesLeadBackToTheLobby) {
   ASSERT_TRUE(Push("Log"));
   TakePictures("TestLog");
   for (int turn : {0, 9}) EXPECT_TRUE(Sees("Turn " + std::to_string(turn)));
-  ASSERT_TRUE(Push("Screen"));
-  EXPECT_FALSE(Sees("Turn 9"));
-  ASSERT_TRUE(Push("Screen"));
-  EXPECT_TRUE(Sees("Turn 9"));
+  const BattleRenderDebug& layers = *TestStage();
+  for (auto [button, layer] : {std::pair{"Scene", &layers.sceneRoot},
+                               {"Fighters", &layers.heroRoot},
+                               {"Props", &layers.commonPropRoot},
+                               {"Screen", &layers.uiRoot}})
+    for (bool shown : {false, true}) {
+      ASSERT_TRUE(Push(button));
+      EXPECT_EQ((*layer)->IsActive(), shown) << button;
+    }
   Press(Key::Escape);
   Press(Key::Escape);
   ASSERT_TRUE(Reach(stands("03-Lobby")));
