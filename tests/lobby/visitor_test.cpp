@@ -4,8 +4,15 @@
 #include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/preferences.h"
+#include "features/activities/capsules/egg_rotato_mgr.h"
+#include "features/growth/bag/bag_mgr.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/phone/handbook/pokedex_mgr.h"
 #include "features/phone/phone_mgr.h"
+#include "features/pve/daily/daily_event_mgr.h"
+#include "features/pve/side_stories/branch_line_mgr.h"
+#include "features/pve/towers/tower_mgrs.h"
+#include "features/pvp/leaderboards/lead_board_mgr.h"
 #include "features/rules/common_rule_panel.h"
 #include "features/settings/config_mgr.h"
 #include "features/settings/quality_mgr.h"
@@ -13,6 +20,8 @@
 #include "features/shop/recharge/first_charge_mgr.h"
 #include "features/shop/recharge/offers.h"
 #include "features/shop/recharge/vip_mgr.h"
+#include "features/tasks/achievement_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/recover_panels.h"
@@ -113,6 +122,40 @@ TEST_F(VisitorTest, TheKeyboardReachesEveryButton) {
   }
   for (Button* button : Buttons())
     EXPECT_TRUE(reached.contains(button->object()) || !button->IsEnabled()) << TitleOf(*button);
+}
+
+// As when an item in a screen tells where it comes from, and the way leads back to a screen below.
+TEST_F(VisitorTest, AScreenThatLiesBelowComesToTheFrontWhenItIsAskedFor) {
+  const LoadingCanvasMgr& screens = *LoadingCanvasMgr::Instance();
+  auto expect_in_turn = [&](const std::string& name, const std::function<void()>& open) {
+    SCOPED_TRACE(name);
+    open();
+    world.Run(1);
+    ASSERT_FALSE(screens.rootObjectList.empty());
+    const std::string asked = screens.rootObjectList.back()->name();
+    BagMgr::Instance()->Show();
+    world.Run(0.5f);
+    open();
+    world.Run(1);
+    EXPECT_EQ(screens.rootObjectList.back()->name(), asked);
+    EXPECT_TRUE(screens.rootObjectList.back()->IsActive());
+    for (int height = 0; height < 9 && !screens.rootObjectList.empty(); ++height) {
+      Press(Key::Escape);
+      world.Run(0.5f);
+    }
+    EXPECT_EQ(State(), as_it_was);
+  };
+  for (uint32_t jump : {1, 2, 6, 7, 9, 10, 12, 13, 14, 15, 16, 17, 18})
+    expect_in_turn(Format("jump {0}", jump), [jump] { TaskMgr::Instance()->JumptoOther(jump, 1, 0); });
+  expect_in_turn("side stories", [] { BranchLineMgr::Instance()->Show(); });
+  expect_in_turn("weekday battles", [] { DailyEventMgr::Instance()->Show(); });
+  expect_in_turn("tower", [] { TimeLimitTowerLevelMgr::Instance()->Show(); });
+  expect_in_turn("leaderboards", [] { LeadBoardMgr::Instance()->Show(true, 1); });
+  expect_in_turn("handbook", [] { PokedexMgr::Instance()->Show(); });
+  expect_in_turn("capsules", [] { EggRotatoMgr::Instance()->Show(); });
+  expect_in_turn("tasks", [] { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); });
+  expect_in_turn("achievements", [] { AchievementPanel::Instance()->LoadCanvas(true); });
+  EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(VisitorTest, ScreensOverOneAnotherCloseInTurn) {

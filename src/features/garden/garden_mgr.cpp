@@ -72,6 +72,7 @@ void GardenMgr::SendGardenInfoReq() {
 void GardenMgr::Show(bool bShow) {
   if (!bShow) return DestroyCanvas();
   if (!Player().gardenInfo) return LoginRequests::SendGardenInfoReq();
+  if (gardenCanvas.IsCovered()) DestroyCanvas();
   if (gardenCanvas) return gardenCanvas->PreShow();
   CurActiveMill = kRoot;
   gardenCanvas.Open(object());

@@ -36,6 +36,7 @@ void GuildMgr::Awake() {
 }
 
 void GuildMgr::Show(eState state) {
+  if (rootCanvas.IsCovered()) DestoryCanvas();
   if (!rootCanvas.Open(object())) return;
   preState = state;
   Redraw();

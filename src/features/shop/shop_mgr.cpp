@@ -23,8 +23,7 @@ void ShopMgr::Show(bool isShow) {
 }
 
 void ShopMgr::EnterShopRes() {
-  // Below another full screen the player wouldn't see it.
-  if (rootCanvas && !rootCanvas->object()->IsActive()) rootCanvas.Close();
+  if (rootCanvas.IsCovered()) rootCanvas.Close();
   if (!rootCanvas.Open(object())) return;
   HideBuyPanel();
   rootCanvas->InitToggles();

@@ -4,7 +4,6 @@
 #include "dispatch/requests/task_requests.h"
 #include "engine/graphic.h"
 #include "engine/sprite.h"
-#include "features/feature.h"
 #include "features/friends/friend_mgr.h"
 #include "features/pve/college/college_level_select_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"

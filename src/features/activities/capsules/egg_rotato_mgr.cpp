@@ -220,6 +220,7 @@ void EggRotatoMgr::Awake() { SetInstance(this, false); }
 void EggRotatoMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void EggRotatoMgr::Show() {
+  if (rootCanvas.IsCovered()) DestroyCanvas();
   if (!rootCanvas && rootCanvas.Open(object())) rootCanvas->Init();
 }
 

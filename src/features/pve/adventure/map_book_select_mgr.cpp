@@ -84,6 +84,7 @@ void MapBookSelectMgr::LobbyInit() {
 }
 
 void MapBookSelectMgr::Show() {
+  if (rootCancas.IsCovered()) DestroyCanvas();
   if (rootCancas.Open(object())) Init();
 }
 

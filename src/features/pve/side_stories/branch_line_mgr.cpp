@@ -118,6 +118,7 @@ void BranchLineMgr::Awake() { SetInstance(this, false); }
 void BranchLineMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void BranchLineMgr::Show() {
+  if (rootCanvas.IsCovered()) levelCanvas.Close(), rootCanvas.Close();
   if (rootCanvas || !rootCanvas.Open(nullptr)) return;
   rootCanvas->SetContent();
   rootCanvas->gameCommonUnit->UpdateData();

@@ -66,6 +66,7 @@ void UI_PVPPanelMgr::Awake() { SetInstance(this, false); }
 
 void UI_PVPPanelMgr::Show(eState state) {
   if (!CheckStateOpen(state)) return HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText717"));
+  if (rootCanvas.IsCovered()) DestroyCanvas();
   if (rootCanvas.Open(object())) Init(state);
 }
 
