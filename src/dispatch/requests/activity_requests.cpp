@@ -31,12 +31,6 @@ void ActivityRequests::GrowFundAwardReq(uint32_t index) {
   MessageSend::SendAndWait(Protocol::PID_GROW_FUND_AWARD_REQ, request);
 }
 
-void ActivityRequests::BuyFundReq(uint32_t rechargeId) {
-  auto request = New<Protocol::BuyRechargeGoodsReq>();
-  request->rechargeId = rechargeId;
-  MessageSend::SendAndWait(Protocol::PID_BUY_RECHARGE_GOODS_REQ, request);
-}
-
 void ActivityRequests::JigsawInfoReq() { MessageSend::Send(Protocol::PID_JIGSAW_INFO_REQ); }
 
 void ActivityRequests::JigswaTaskAwardReq(uint32_t taskId) {
@@ -79,6 +73,6 @@ void ActivityRequests::CommissionAwardReq(uint32_t commissionId) {
   MessageSend::SendAndWait(Protocol::PID_COMMISSION_AWARD_REQ, request);
 }
 
-MEMBERS(ActivityRequests, void, GetStaminaReq, GetOnlineBonus, LevelFundAwardReq, GrowFundAwardReq, BuyFundReq,
-        JigsawInfoReq, JigswaTaskAwardReq, JigswaAwardReq, SendWebAwardReq, WxShareReq, CommissionGetInfoReq,
-        CommissionStartReq, CommissionCancelReq, CommissionAwardReq)
+MEMBERS(ActivityRequests, void, GetStaminaReq, GetOnlineBonus, LevelFundAwardReq, GrowFundAwardReq, JigsawInfoReq,
+        JigswaTaskAwardReq, JigswaAwardReq, SendWebAwardReq, WxShareReq, CommissionGetInfoReq, CommissionStartReq,
+        CommissionCancelReq, CommissionAwardReq)

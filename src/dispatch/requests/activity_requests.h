@@ -10,7 +10,6 @@ struct ActivityRequests {
   static void GetOnlineBonus(uint32_t id);
   static void LevelFundAwardReq(uint32_t index);  // these two count from 1
   static void GrowFundAwardReq(uint32_t index);
-  static void BuyFundReq(uint32_t rechargeId);
 
   static void JigsawInfoReq();
   static void JigswaTaskAwardReq(uint32_t taskId);

@@ -14,6 +14,12 @@ struct Claiming : Adventuring {
   static bool HeaderDot(int32_t group) { return Hub().ActivityDataListParent[group]->m_ImageRedTip->IsActiveSelf(); }
   static int32_t Stat(uint32_t type) { return Player().GetDBStaticValue(type); }
 
+  static std::string Wealth() {
+    uint32_t items = 0;
+    for (const auto& item : Player().Items) items += item->itemNum;
+    return Format("{0} {1} {2} {3} {4}", Role().gold, Role().diamond, Role().dust, Role().stamina, items);
+  }
+
   // The first of that type in the open hub; null when none is listed.
   static OperationCell* Tab(Type type) {
     for (const auto& cell : Hub().m_RootCanvas->m_Cells)

@@ -93,4 +93,38 @@ TEST_F(Returning, TheQuestionnaireIsSentOnceItIsComplete) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(Returning, AFriendsRecallCodeIsRewardedOnce) {
+  servers.Type("returning");
+  ASSERT_TRUE(Go({"Activities", "Together", "Bring a Friend", "m_InactivityPlayerInputObj"}));
+  const std::string before = Wealth();
+  ::Type("LANTERN");
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(Wealth(), before);
+  ASSERT_TRUE(Push("m_InactivityPlayerInputObj"));
+  ::Type("-77");
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_NE(Wealth(), before);
+  TakePictures("recall_used");
+  EXPECT_TRUE(Sees("LANTERN-77"));
+  ASSERT_TRUE(LogInAgain() && Then({"Activities", "Together", "Bring a Friend"}));
+  EXPECT_TRUE(Sees("LANTERN-77")) << "remembered";
+  EXPECT_FALSE(Pressable("Claim"));
+  EXPECT_TRUE(MatchesFreshLogin());
+}
+
+TEST_F(Returning, AnActivePlayerIsRewardedForEachTierOfInvitees) {
+  servers.Type("active 5");
+  ASSERT_TRUE(Go({"Activities", "Together", "Bring a Friend"}));
+  const auto& tiers = RebackActivityMgr::Instance()->rootCanvas->tierCells;
+  EXPECT_TRUE(Sees(Format("HARBOUR-{0}", Role().roleId)));
+  for (size_t i : {1, 0, 2}) {
+    const std::string before = Wealth();
+    ASSERT_TRUE(Push(*tiers[i]->getButton->object()));
+    EXPECT_NE(Wealth(), before) << i;
+  }
+  for (const auto& tier : tiers) EXPECT_FALSE(tier->getButton->IsInteractable());
+  EXPECT_EQ(Stat(Protocol::RebackInviteAwardInfo), 7);
+  EXPECT_TRUE(AllIsWell());
+}
+
 }  // namespace

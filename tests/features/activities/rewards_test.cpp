@@ -5,6 +5,7 @@
 #include "features/activities/rewards/scroll_jigsaw_panel.h"
 #include "features/activities/rewards/time_bonus_panel.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/shop/shop_mgr.h"
 #include "net/protocol/activity.h"
 
 namespace {
@@ -69,6 +70,24 @@ TEST_F(ActivityRewards, LevelRewardsKeepTheirDotUntilTheLast) {
   ASSERT_TRUE(Push("Claim"));
   EXPECT_FALSE(Dot(Type::LevelReward));
   EXPECT_FALSE(Pressable("Claim")) << "level 30 is out of reach";
+  EXPECT_TRUE(AllIsWell());
+}
+
+TEST_F(ActivityRewards, TheFundIsBoughtWithTickets) {
+  servers.Do("account.role.ticket = 97 set_stat('GrowFundFlag', 0) set_stat('GrowFundAward', 0)");
+  ASSERT_TRUE(Go({"Activities", "Growing up", "Growth Fund", "Buy for 98 tickets"}));
+  ASSERT_TRUE(Confirm());
+  EXPECT_TRUE(ShopMgr::Instance()->rootCanvas) << "where there are more";
+
+  servers.Do("account.role.ticket = 98");
+  ASSERT_TRUE(LogInAgain() && Then({"Activities", "Growing up", "Growth Fund"}));
+  EXPECT_FALSE(Pressable("Claim"));
+  ASSERT_TRUE(Push("Buy for 98 tickets") && Confirm());
+  EXPECT_EQ(Role().ticket, 0u);
+  EXPECT_TRUE(Dot(Type::StartServerWelfare));
+  const auto diamonds = Role().diamond;
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(Role().diamond, diamonds + 200);
   EXPECT_TRUE(AllIsWell());
 }
 

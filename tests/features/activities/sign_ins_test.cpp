@@ -117,12 +117,6 @@ struct FortyDays : Claiming {
     EXPECT_EQ(Wealth(), before);
     while (Visible<MessageBoxUnit>()) Visible<MessageBoxUnit>()->OnOKClick();
   }
-
-  static std::string Wealth() {
-    uint32_t items = 0;
-    for (const auto& item : Player().Items) items += item->itemNum;
-    return Format("{0} {1} {2} {3} {4}", Role().gold, Role().diamond, Role().dust, Role().stamina, items);
-  }
 };
 
 TEST_F(FortyDays, EachDaysRewardsAreClaimedExactlyOnce) {

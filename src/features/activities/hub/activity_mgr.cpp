@@ -118,7 +118,7 @@ void ActivityMgr::UpdateTimeAsyc() {
     RefreshZero();
   else
     CheckHasOnlineAward();
-  if (online.onlineAwardCount > waiting) SetLobbyActivityHint();
+  if (haveGcs && online.onlineAwardCount > waiting) SetLobbyActivityHint();
   if (auto panel = TimeBonusPanel::Instance()) panel->UpdateOnlineShow();
 }
 

@@ -57,8 +57,11 @@ void AdvCanvas::Preshow() {
   FillCells(target_lis, promotions.size(), [&](AdvPage& page, size_t i) { page.Show(*promotions[i]); });
   List<Live<Object>> pages;
   for (const auto& page : target_lis) pages.push_back(page->object());
-  controller->Init(pages, 0, 1, 1.2f, 0.5f, blackbg_obj);
+  controller->Init(pages, 0, 1, 1.2f, 0.5f, blackbg_obj, [this] { ChangeShowMore(); });
+  if (pages.size() == 1) ChangeShowMore();
 }
+
+void AdvCanvas::ChangeShowMore() { SetText(more_txt, LanguageText("TapToClose")); }
 
 void AdvCanvas::OnCloseClick() { AdvMgr::Instance()->Show(false); }
 
@@ -98,5 +101,6 @@ void AdvMgr::DestroyCanvas() {
 }
 
 MEMBERS(AdvPage, Component, actname_txt, acttime_txt, adv_img)
-MEMBERS(AdvCanvas, Component, target_lis, check_tgl, blackbg_obj, controller, Preshow, OnCloseClick)
+MEMBERS(AdvCanvas, Component, target_lis, check_tgl, more_txt, blackbg_obj, controller, Preshow, ChangeShowMore,
+        OnCloseClick)
 MEMBERS(AdvMgr, Component, advCanvas, CheckIfShowCanvas, SaveDataInfo, Show, DestroyCanvas)

@@ -20,10 +20,12 @@ class AdvPage : public Component {
 class AdvCanvas : public Component {
  public:
   void Preshow();
+  void ChangeShowMore();  // once the last page is reached
   void OnCloseClick();
 
   List<Live<AdvPage>> target_lis;
   Live<Toggle> check_tgl;  // not again today
+  Live<Text> more_txt;     // what a tap does
   Live<Object> blackbg_obj;
   Live<SlideController> controller;
 };

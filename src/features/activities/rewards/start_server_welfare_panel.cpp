@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/activity_requests.h"
+#include "dispatch/requests/recharge_requests.h"
 #include "engine/button.h"
 #include "features/activities/hints/reward_hints.h"
 #include "features/shop/recharge/tickets.h"
@@ -66,7 +67,7 @@ void StartServerWelfareCanvas::Refill() {
 
 void StartServerWelfareCanvas::OnBuyClick() {
   if (Player().RoleInfo->ticket < FundGoods()->m_uiPrice) return OfferTickets();
-  MessageBoxMgr::Instance()->Show(kBuyFundBox, [] { ActivityRequests::BuyFundReq(kFundGoods); });
+  MessageBoxMgr::Instance()->Show(kBuyFundBox, [] { RechargeRequests::BuyRechargeGoodsReq(kFundGoods); });
 }
 
 bool StartServerWelfarePanel::CheckIfCanClose() {
