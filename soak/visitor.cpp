@@ -9,6 +9,7 @@
 #include "engine/screen.h"
 #include "engine/text.h"
 #include "features/situation.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/announcements.h"
 #include "login/login_mgr.h"
@@ -32,7 +33,10 @@ constexpr uint32_t kOneDoubleTapIn = 12;
 bool OpenNoWebPage(std::string_view) { return true; }
 void* const open_web_page = reinterpret_cast<void*>(&OpenWebPage);
 
-bool IsAtSignIn() { return FirstVisible<LoginPanelEvent>() || FirstVisible<LoginAnnounceCanvas>(); }
+bool IsAtSignIn() {
+  if (TutorialMgr::Instance() && TutorialMgr::Instance()->currentStep) return false;  // the opening lies over it
+  return FirstVisible<LoginPanelEvent>() || FirstVisible<LoginAnnounceCanvas>();
+}
 
 bool IsOfLobby(const Choice& choice) {
   return choice.object && !UI_LobbyEvent::IsNull() && choice.object->IsBelow(UI_LobbyEvent::Instance()->mainRoot);
@@ -138,7 +142,9 @@ void Visitor::Step() {
   if (m_report.step() - m_last_home > kStepsBetweenHomes || m_state.Age() > kStepsWithDifference) m_explorer.HeadHome();
   // The moves of a battle never repeat, so no way through one can be learned.
   if (m_explorer.IsHeadingHome() && InBattle())
-    m_server.Do("if account.battle then require('battle.session').decide('lose') end");
+    // A beginner is sent into the same battle until he has won it.
+    m_server.Do(Format("if account.battle then require('battle.session').decide('{0}') end",
+                       TutorialMgr::Instance()->CheckInTutorial() ? "win" : "lose"));
   if (m_explorer.IsHeadingHome() && !m_is_home && m_explorer.StepsLost() > kMostStepsLost) {
     m_explorer.ForgetOutcome();
     StartOver(Format("no way leads back to the lobby, which was left after step {0}", m_last_home));
