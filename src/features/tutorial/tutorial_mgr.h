@@ -12,6 +12,8 @@
 #include "tables/tutorials.h"
 #include "ui/owned_screen.h"
 
+class UI_LobbyEvent;
+
 class TutorialMgr : public SingletonSmart<TutorialMgr> {
  public:
   static constexpr int kScreenOpened = 99;  // an event for the running step
@@ -86,6 +88,7 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   bool CheckUnlockSteps();
   bool CheckSpecialSteps();
   void EndStep();
+  bool LeadsBackAgain();
   Routine RunStepAsync();
   std::string LangOf(int index) const;
   std::string VoicePath() const;
@@ -93,4 +96,6 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
 
   std::set<int> m_finished, m_setAside;  // in this login
   RoutineHandle m_run;
+  Live<UI_LobbyEvent> m_lobby;  // which ran the step last
+  int m_returns = 0;            // to it, since the step began
 };

@@ -1,0 +1,114 @@
+// Which step is due, what is reported of it, and how a step ends that can't go on.
+#include "account/account_data.h"
+#include "beginner.h"
+#include "engine/format.h"
+#include "features/tutorial/tutorial_script.h"
+#include "lobby/ui_lobby_event.h"
+#include "net/client_socket_mgr.h"
+#include "net/protocol/profile.h"
+#include "net/protocol/statistics.h"
+
+namespace {
+
+using enum eTutorialStep;
+
+struct TutorialProgress : Beginner {
+  TutorialProgress() {
+    servers.on_request = [this](const std::string&, const Protocol::Message* request) {
+      if (const auto* report = dynamic_cast<const Protocol::ChangeTutorialStageReq*>(request))
+        reports += Format("{0}:{1} ", int(report->type), report->stage);
+    };
+  }
+  void Begin(eTutorialStep step) {
+    servers.Do("share('new call', function() account.role.dialogInfo = { chapters = {} } end)");
+    servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(step)));
+  }
+  static TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
+  std::string TakeReports() {
+    Settle();
+    return std::exchange(reports, "");
+  }
+
+  std::string reports;
+};
+
+TEST_F(TutorialProgress, OnlyAStepThatBeganBeforeCanBeSkipped) {
+  Begin(MainTask);
+  servers.Do("share('cleared', function() forget_level(507) set_stat('PetStage', 1) end)");
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Tutorials().CheckStep(MainTask));
+  EXPECT_FALSE(Pressable("skipBtn"));
+  ASSERT_TRUE(FollowTip("Skip"));
+  EXPECT_EQ(TakeReports(), "4:41 4:42 ");
+  Complaints();
+
+  ASSERT_TRUE(LogInAgain());
+  ASSERT_TRUE(Push("skipBtn"));
+  EXPECT_FALSE(BoxText().empty());
+  TakePictures("SkipTutorial");
+  ASSERT_TRUE(Push("m_GoConfirm"));
+  EXPECT_EQ(Tutorials().curTutorialStep, UpgradeHero);
+  EXPECT_FALSE(Tutorials().CheckInForceTutorial()) << "it waits for a level, and the player has outgrown the guide";
+  EXPECT_EQ(TakeReports(), "4:41 1:3 ");
+  EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(TutorialProgress, WhatIsDoneCountsBeforeTheServerSaysSo) {
+  Begin(HeroCopy);
+  servers.Do(
+      "share('another', function() set_stat('TutorialUnlockInfo', flags.with(stat('TutorialUnlockInfo'), 17, false)) "
+      "end)");
+  ASSERT_TRUE(EnterLobby());
+  TutorialMgr& tutorials = Tutorials();
+  ASSERT_TRUE(tutorials.CheckStep(HeroCopy));
+  tutorials.UpdateCurStepData();
+  EXPECT_TRUE(tutorials.CheckStep(HeroCopy)) << "it runs";
+
+  TakeReports();
+  const auto before = uint32_t(Player().GetDBStaticValue(Protocol::TutorialUnlockInfo));
+  tutorials.SendTutorialStepToServer(false);
+  tutorials.StepFinished();
+  EXPECT_TRUE(tutorials.CheckStep(GoldCopy));
+  for (bool at_start : {true, false}) tutorials.SendTutorialStepToServer(at_start);
+  EXPECT_EQ(TakeReports(), Format("5:{0} 5:{1} ", before | 1u << 9, before | 1u << 9 | 1u << 17));
+}
+
+// The steps by number, each with the server refusing all that it is asked, or with the line cut after the first tip.
+struct TroubledStep : TutorialProgress, testing::WithParamInterface<int> {};
+
+TEST_P(TroubledStep, NeverLeavesTheLobbyMasked) {
+  Begin(eTutorialStep(GetParam()));
+  ASSERT_TRUE(EnterLobby());
+  servers.Do("misbehave { refuse = 100 }");
+  const auto is_over = [] { return !Tutorials().currentStep; };
+  for (int tips = 0; tips < 20 && !is_over(); ++tips) {
+    if (const auto& layer = Tutorials().rootCanvas; layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
+    Reach([&] {
+      ScriptedPlayer::ConfirmBox();
+      return HasTip() || is_over();
+    });
+    if (!is_over()) FollowTip("Refused");
+  }
+  EXPECT_TRUE(is_over());
+  EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
+
+  servers.Do("misbehave()");
+  ASSERT_TRUE(LogInAgain());
+}
+
+TEST_P(TroubledStep, GoesOnAtTheNextLoginAfterACutLine) {
+  Begin(eTutorialStep(GetParam()));
+  ASSERT_TRUE(EnterLobby());
+  if (const auto& layer = Tutorials().rootCanvas; layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
+  ASSERT_TRUE(FollowTip("Cut"));
+  servers.Do("cut()");
+  world.Run(5);
+  Complaints();
+  ASSERT_TRUE(LogInAgain());
+  EXPECT_TRUE(FollowStep());
+}
+
+INSTANTIATE_TEST_SUITE_P(, TroubledStep, testing::Range(int(College), int(Dessert) + 1));
+
+}  // namespace
