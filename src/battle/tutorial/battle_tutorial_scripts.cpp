@@ -156,6 +156,7 @@ const BattleTutorialScript kScripts[] = {
 }  // namespace
 
 const BattleTutorialScript& BattleTutorial::Script(std::string_view name) {
+  if (name.ends_with("_Old")) name.remove_suffix(4);  // the first two battles' earlier templates
   const auto found = std::ranges::find(kScripts, name, &BattleTutorialScript::name);
   if (found == std::end(kScripts)) throw KeyMissing(name);
   return *found;

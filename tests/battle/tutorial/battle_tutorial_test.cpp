@@ -1,9 +1,12 @@
 // The tutorial battles, played by doing only what their tips ask for.
 #include "battle/tutorial/battle_tutorial.h"
 
+#include "battle/screen/hand/operation_static.h"
+#include "battle/screen/hand/skill_operation_static.h"
 #include "battle/tutorial/tutorial_battle_mgr.h"
 #include "engine/format.h"
 #include "features/tutorial/beginner.h"
+#include "net/client_socket_mgr.h"
 #include "practice/battle_player.h"
 
 namespace {
@@ -29,6 +32,47 @@ TEST_P(TutorialBattle, IsPlayedByFollowingItsTips) {
   EXPECT_EQ(Complaints(), "");
 }
 
-INSTANTIATE_TEST_SUITE_P(All, TutorialBattle, testing::Values(505, 506, 507, 508, 509, 510));
+TEST_F(TutorialBattles, OneLevelIntroducesACardUntilThatIsPutAway) {
+  ASSERT_TRUE(EnterLobby());
+  servers.Type("battle 513 7");
+  const auto shows_card = [] {
+    SkipBattleStory();
+    const auto& battle = TutorialBattleMgr::Instance();
+    return battle && battle->scrollTipCanvas && battle->scrollTipCanvas->object()->IsActive();
+  };
+  ASSERT_TRUE(Reach(shows_card, 60));
+  world.Run(1);
+  TakePictures("NewCard");
+  EXPECT_TRUE(Sees("Travel Bread"));
+  ASSERT_TRUE(Push("×"));
+  EXPECT_TRUE(Pressable("Menu"));
+  Command("truth");
+  BattlePlayer player(servers, 1);
+  for (int moves = 0; moves < 4; ++moves) {
+    player.Act();
+    EXPECT_EQ(player.Rest(), "");
+    EXPECT_FALSE(shows_card());
+  }
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(TutorialBattles, TheBubbleMakesWayForACardsDetails) {
+  ASSERT_TRUE(Enter(507));
+  TutorialMgr& tutorials = *TutorialMgr::Instance();
+  const Object& bubble = *tutorials.rootCanvas->battleNTipShow->object();
+  Object* const layer = bubble.parent();
+  const Vector3 place = bubble.Position();
+  Hold(*SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj[0], 1);
+  EXPECT_TRUE(bubble.IsBelow(OperationStatic::Instance()->object()));
+  Release();
+  EXPECT_EQ(bubble.parent(), layer);
+  EXPECT_EQ(bubble.Position(), place);
+  tutorials.ResetBattleTipParent(true);
+  ClientSocketMgr::Instance()->BackInit();
+  world.Run(3);
+  EXPECT_TRUE(tutorials.rootCanvas->battleNTipShow) << "it outlives the battle";
+}
+
+INSTANTIATE_TEST_SUITE_P(All, TutorialBattle, testing::Values(505, 506, 507, 508, 509, 510, 9501));
 
 }  // namespace
