@@ -17,8 +17,7 @@ function kick(reason)
 end
 
 -- Chance leaves the way into the game and the heartbeat alone.
-local SPARED = { LoginAccountReq = true, SelectAreaReq = true, LoginReq = true, CreateRoleReq = true, TimeReq = true,
-                 MillInfoReq = true, EquipComposeInfoReq = true }
+local SPARED = { LoginAccountReq = true, SelectAreaReq = true, LoginReq = true, CreateRoleReq = true, TimeReq = true }
 local LONGEST_DELAY = 4 -- seconds; the client gives up a line that is silent for 10
 
 local odds, dice

@@ -22,11 +22,10 @@ void GardenLevelPanel::Show(Protocol::MillId building, const Describe& describe)
   SetText(nextlevel_txt, next.level);
   SetText(nexttime_txt, next.yield);
   SetText(nextwork_txt, next.product);
-  ShowUpgrade(*mill);
+  ShowUpgrade(*mill, EntryAt(GardenRow(building).LVup, mill->millLv - 1));
 }
 
-void GardenLevelPanel::ShowUpgrade(const Protocol::MillItem& mill) {
-  const GardenPair upgrade = EntryAt(GardenRow(mill.millId).LVup, mill.millLv - 1);
+void GardenLevelPanel::ShowUpgrade(const Protocol::MillItem& mill, const GardenPair& upgrade) {
   const WorkState state = StateOfWork(mill.isUp, mill.upEndTime);
   SetShown(upgrade_obj, state == WorkState::Open);
   SetShown(finish_obj, state == WorkState::Complete);

@@ -8,6 +8,7 @@
 #include "net/protocol/forward.h"
 
 class Text;
+struct GardenPair;
 
 class GardenLevelPanel : public Component {
  public:
@@ -29,5 +30,5 @@ class GardenLevelPanel : public Component {
   Live<Object> toplevel_obj;                 // shown there
 
  private:
-  void ShowUpgrade(const Protocol::MillItem& mill);
+  void ShowUpgrade(const Protocol::MillItem& mill, const GardenPair& upgrade);
 };

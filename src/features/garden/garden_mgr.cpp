@@ -73,6 +73,7 @@ void GardenMgr::Show(bool bShow) {
   if (!bShow) return DestroyCanvas();
   if (!Player().gardenInfo) return LoginRequests::SendGardenInfoReq();
   if (gardenCanvas.IsCovered()) DestroyCanvas();
+  if (GardenRoom* room = OpenRoom()) return room->OnBackClick();
   if (gardenCanvas) return gardenCanvas->PreShow();
   CurActiveMill = kRoot;
   gardenCanvas.Open(object());

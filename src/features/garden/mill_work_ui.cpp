@@ -55,10 +55,8 @@ void MillWorkUI::Start() {
   Preshow();
 }
 
-bool MillWorkUI::IsLocked() const { return Player().RoleInfo->level < GardenMgr::CheckMillLevel(millid); }
-
 void MillWorkUI::Preshow() {
-  const bool is_locked = IsLocked();
+  const bool is_locked = Player().RoleInfo->level < GardenMgr::CheckMillLevel(millid);
   const bool has_holes = millid >= Protocol::MillId_Point && millid <= Protocol::MillId_Bakery;
   SetShown(Lock, is_locked);
   SetShown(Mask, is_locked);
@@ -92,7 +90,7 @@ void MillWorkUI::FinishLevel(bool is_finished) {
 }
 
 void MillWorkUI::OnClick_item() {
-  if (!IsLocked() || HasLevelWithTip(GardenMgr::CheckMillLevel(millid))) GardenMgr::Instance()->ShowCanvas(millid);
+  if (HasLevelWithTip(GardenMgr::CheckMillLevel(millid))) GardenMgr::Instance()->ShowCanvas(millid);
 }
 
 void MillWorkUI::LevelFinishClick() {

@@ -65,7 +65,6 @@ class MillWorkUI : public Component {
   void LoginHandle(uint64_t end_time, std::string_view done, std::string_view working);
 
  private:
-  bool IsLocked() const;
   void ShowUpgrade(const Protocol::MillItem& mill);
   void FinishLevel(bool is_finished);
 };

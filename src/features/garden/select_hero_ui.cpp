@@ -127,11 +127,11 @@ RewardList SelectHeroUIBase::Products() const {
 void SelectHeroUIBase::StartWork() {
   if (_CurSlHero == 0) return;
   if (HeroesAtWork().contains(_CurSlHero)) return ShowHint("GardenHeroIsWorking");
-  if (CanPay()) GardenRequests::SendWorkReq(id, _CurSlHero, _Index, TypeOfWork());
+  if (CanStart()) GardenRequests::SendWorkReq(id, _CurSlHero, _Index, TypeOfWork());
 }
 
 uint32_t SelectHeroUIBase::TypeOfWork() const { return 0; }
-bool SelectHeroUIBase::CanPay() const { return true; }
+bool SelectHeroUIBase::CanStart() const { return true; }
 
 // The choice of work.
 
@@ -155,6 +155,7 @@ void SelectHeroChooseUI::GetItemUI() {
 
 RewardList SelectHeroChooseUI::Products() const { return ItemsOfWork(uint32_t(CurMaterial)); }
 uint32_t SelectHeroChooseUI::TypeOfWork() const { return uint32_t(CurMaterial); }
+bool SelectHeroChooseUI::CanStart() const { return CurMaterial != 0; }
 
 // The ticket.
 
@@ -165,7 +166,7 @@ void SelectHeroExploreUI::GetItemUI() {
 
 uint32_t SelectHeroExploreUI::TypeOfWork() const { return _Index; }
 
-bool SelectHeroExploreUI::CanPay() const {
+bool SelectHeroExploreUI::CanStart() const {
   const GardenEventData& building = GardenRow(id);
   if (Player().GetItemCount(building.CostID) >= building.CostCount) return true;
   ShowHint("ExpeditionNoTicket");

@@ -44,7 +44,7 @@ class SelectHeroUIBase : public Component {
  protected:
   virtual RewardList Products() const;
   virtual uint32_t TypeOfWork() const;
-  virtual bool CanPay() const;  // with a hint
+  virtual bool CanStart() const;  // or a hint tells why not
 
  private:
   int32_t PageCount() const;
@@ -76,6 +76,7 @@ class SelectHeroChooseUI : public SelectHeroUIBase {
  protected:
   RewardList Products() const override;
   uint32_t TypeOfWork() const override;
+  bool CanStart() const override;
 };
 
 // With a ticket to pay.
@@ -87,5 +88,5 @@ class SelectHeroExploreUI : public SelectHeroUIBase {
 
  protected:
   uint32_t TypeOfWork() const override;
-  bool CanPay() const override;
+  bool CanStart() const override;
 };

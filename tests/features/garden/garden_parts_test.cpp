@@ -1,3 +1,4 @@
+#include "account/math_helper.h"
 #include "dispatch/routes.h"
 #include "engine/graphic.h"
 #include "engine/pointer.h"
@@ -10,8 +11,11 @@
 #include "features/garden/select_hero_ui.h"
 #include "features/garden/time_move.h"
 #include "features/garden/work_unit.h"
+#include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventuring.h"
+#include "foundation/lobby_types.h"
 #include "net/protocol/garden.h"
+#include "tables/game_config.h"
 #include "ui/icons/screen_parts.h"
 #include "ui/pointer/event_trigger_listener.h"
 
@@ -190,6 +194,37 @@ TEST_F(GardenParts, ALessonCanCollectFromTheFountain) {
   area->Get<EventTriggerListener>()->OnPointerClick({});
   ASSERT_TRUE(Settle());
   EXPECT_GT(Player().GetItemCount(kGardenPoints), points);
+}
+
+TEST_F(GardenParts, AWayToABuildingLeavesWhatLiesOverIt) {
+  ASSERT_TRUE(Go({"Garden", "Fountain"}));
+  ASSERT_TRUE(Then({"btnBack", "Laboratory", "pointsText"}));
+  ASSERT_TRUE(Then({LanguageText("ComeFromLangSearch"), "Go"}));
+  EXPECT_TRUE(FountainMgr::Instance()->object()->IsActive());
+  EXPECT_FALSE(LabMgr::Instance()->object()->IsActive());
+
+  GardenMgr::Instance()->gardenCanvas->ShowDiamond();
+  ASSERT_TRUE(Settle());
+  GetItemPanel::Instance()->Handle(ComeOrigin::GardenLab, 0);
+  ASSERT_TRUE(Settle());
+  EXPECT_TRUE(LabMgr::Instance()->object()->IsActive()) << "above the shop";
+  ASSERT_TRUE(Then({"btnBack", "btnBack"}));
+  EXPECT_FALSE(GardenMgr::Instance()->gardenCanvas);
+}
+
+TEST_F(GardenParts, FinishingCostsTheMinutesBegunOrTheWholeOnesOfAWait) {
+  ASSERT_TRUE(Go({"Garden", "Identify room"}));
+  const uint64_t now = MathHelper::GetNowTime();
+  for (auto [start, end, minutes] : {std::tuple{now, now + 61, 2}, {now, now + 60, 1}, {now + 90, now + 240, 2}}) {
+    const auto entry = New<IdentifyItem>();
+    entry->identifyId = 231;
+    entry->startTime = start;
+    entry->endTime = end;
+    CheckMgr::Queue()->identifyItems = {entry};
+    CheckMgr::Instance()->_items[0]->AccClick();
+    EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent708", minutes * int(ConfigValue("GardenSpeedUpPerMinG"))));
+    ASSERT_TRUE(Push("Cancel"));
+  }
 }
 
 TEST_F(GardenParts, TheMinesTileClosesUpItsHeads) {

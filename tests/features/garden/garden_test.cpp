@@ -51,7 +51,7 @@ TEST_F(Garden, TheFountainWorksByItselfAndRises) {
 
   ASSERT_TRUE(Push("upgrade_obj"));
   ASSERT_TRUE(Confirm());
-  EXPECT_TRUE(Sees("Upgrade ready in"));
+  EXPECT_FALSE(Pressable("upgrade_obj"));
   ASSERT_TRUE(Push("btnBack"));
   EXPECT_TRUE(OnTile("Fountain", "Progress")->IsActive());
   world.Run(3);
