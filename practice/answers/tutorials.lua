@@ -29,6 +29,14 @@ modes.register("PveMatch", { prepare = function(setup)
   end
 end })
 
+-- What the steps spend: a call for a hero, a star for Rowan, all but one of the manuals for a rank, and a pet's level. The
+-- fountain has been running since long ago.
+share("lessons", function(kind)
+  if kind ~= "new" then return end
+  give({ gold = 5000, items = { [92] = 1, [row_of("HeroInfo", 5).Fragment] = 40, [101] = 3, [106] = 3, [107] = 1 } })
+  account.role.millInfo.items[E.MillId_Point].holes[1].endTime = now()
+end)
+
 local tutorials = {}
 
 -- Puts the player at a step, with all others of its kind done.

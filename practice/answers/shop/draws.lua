@@ -4,6 +4,7 @@ local RARE, HERO, FRAGMENTS = 3, 22, 55 -- the rarity that the tenth call guaran
 local GUARANTEED = 10
 local KINDS = { diamond = 1, gold = 2, activity = 3, special = 4, guest = 5, newcomer = 6, costume = 7 }
 local FREE_AFTER = { [KINDS.diamond] = DAY, [KINDS.gold] = DAY }
+local FIRST_POOL, FIRST_HEROES = 1, { 1, 1008 } -- whom its first two calls bring, unless the player has them
 local MATERIALS = { 101, 102, 103, 104, 105, 106, 107, 108, 109 }
 
 local function counters_of(kind)
@@ -49,8 +50,13 @@ end
 
 -- So many calls, booked and told of. The client redraws with the answer, so its statistics go first.
 local function draw(kind, note, count, special_hero, special_after)
-  local counters, rolls = counters_of(kind), {}
-  for call = 1, count do rolls[call] = roll(note, counters, special_hero, special_after) end
+  local counters, rolls, earlier = counters_of(kind), {}, stat("HeroGachaID1Count")
+  for call = 1, count do
+    rolls[call] = roll(note, counters, special_hero, special_after)
+    local first = note == FIRST_POOL and FIRST_HEROES[earlier + call]
+    if first and not hero_of(first) then rolls[call] = { heroes = { first } } end
+  end
+  if note == FIRST_POOL then add_stat("HeroGachaID1Count", count) end
   emit("drawn", "hero", count)
   send("UpdateLotteryStatsNtf", { roleId = account.role.roleId, lotteryStats = account.role.lotteryStats })
   return give(table.unpack(rolls)):treasure()

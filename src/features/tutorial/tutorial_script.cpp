@@ -2,8 +2,10 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "engine/graphic.h"
 #include "engine/template.h"
 #include "engine/world.h"
+#include "features/tutorial/drag_mask.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "ui/dialogue/dialog_mgr.h"
@@ -42,6 +44,7 @@ void TutorialFuncBase::OnStart() {
 }
 
 void TutorialFuncBase::OnEvent(int index) {
+  if (m_isShown && Tip(curIndex).drag_from && index != TutorialMgr::kScreenOpened) return OnSpecialStepClick();
   bool& is_waiting = index == TutorialMgr::kScreenOpened ? isWaitingLoading : m_isWaitingAnswer;
   if (!std::exchange(is_waiting, false)) return;
   if (curIndex > 0 && Tip(curIndex - 1).reports == TutorialTip::Reports::OnAnswer)
@@ -75,6 +78,7 @@ void TutorialFuncBase::RunClick() {
 }
 
 void TutorialFuncBase::ShowTip() {
+  while (Tip(curIndex).unless && Tip(curIndex).unless()) ++curIndex;
   const TutorialTip::Form form = Tip(curIndex).form;
   ShowTip(form != TutorialTip::Form::Static, false, form != TutorialTip::Form::Upright);
 }
@@ -92,6 +96,8 @@ void TutorialFuncBase::ShowTip(bool isNormal, bool, bool isAutoRotate) {
 void TutorialFuncBase::CloseTip() {
   m_isShown = m_isSought = false;
   SetShown(maskObj, false);
+  SetShown(dragMask, false);
+  Tutorials().CloseHandTip();
   Tutorials().CloseLobbyTip();
   SetShown(Anchor(), false);
   ++curIndex;
@@ -130,10 +136,20 @@ Object* TutorialFuncBase::Anchor() const {
 }
 
 bool TutorialFuncBase::PointAt() {
-  const auto& at = Tip(curIndex).at;
-  if (!Anchor()->Get<TutorialSpot>()->Follow(at)) return false;
+  const TutorialTip& tip = Tip(curIndex);
+  if (!Anchor()->Get<TutorialSpot>()->Follow(tip.at)) return false;
+  if (tip.drag_from && !dragMask->LeaveOpen(tip.drag_from, *Anchor()->Child(0))) return false;
   if (m_isShown) Tutorials().MoveTip(*Anchor());
   return true;
+}
+
+void TutorialFuncBase::ShowDragWay() {
+  const bool drags = bool(Tip(curIndex).drag_from);
+  Anchor()->Child(0)->Get<Image>()->m_takesPointer = !drags;
+  SetShown(dragMask, drags);
+  if (!drags) return;
+  const auto place_of = [this](const Object& spot) { return object()->ToLocal(spot.Position()).xy(); };
+  ShowHandTip(place_of(*dragMask->from->object()), place_of(*Anchor()), false);
 }
 
 bool TutorialFuncBase::IsUnderWay() const {
@@ -150,11 +166,16 @@ void TutorialFuncBase::LateUpdate() {
       Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
     else
       Tutorials().ShowLobbyNormalTip(curIndex, Anchor()->Position().xy(), {}, true, m_isAutoRotate);
+    ShowDragWay();
   }
+  // The player has done by himself what a static tip asks for, such as closing a result.
+  const bool is_done = m_isShown && !is_there && !m_isNormal && !Tip(curIndex).drag_from;
+  if (is_done) return OnStepClick();
   const bool has_begun = curIndex > 0 || m_isSought || isWaitingBattle;
   m_idle = is_there || !has_begun || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
   if (m_idle > kPatience) GiveUp();
 }
 
 MEMBERS(TutorialFuncBase, Component, OnStart, OnEvent, CloseAll, OnStepClick, OnSpecialStepClick, (ShowTip, void()),
-        CloseTip, InvokeShowTip, CloseHandTip, steps, maskObj, tipOriginal, tipTranList, curIndex, isWaitingLoading)
+        CloseTip, InvokeShowTip, CloseHandTip, steps, maskObj, dragMask, tipOriginal, tipTranList, curIndex,
+        isWaitingLoading)

@@ -14,6 +14,7 @@
 #include "engine/component.h"
 #include "engine/list.h"
 
+class DragMask;
 class TutorialFuncBase;
 
 struct TutorialTip {
@@ -37,8 +38,10 @@ struct TutorialTip {
   Form form = Form::Normal;
   Reports reports = Reports::Never;
   bool is_told = true;            // its showing is reported
-  bool takes_click = true;        // false where the player does something else there, such as dragging
   std::function<void()> leave{};  // after the step's end, so that the lobby finds the next one due
+  // The player drags it from there to what the tip points at, and the feature's event goes on to the next tip.
+  std::function<Object*()> drag_from{};
+  std::function<bool()> unless{};  // the tip is passed over while this holds
 };
 
 // The rows of one step, found by name.
@@ -70,6 +73,7 @@ class TutorialFuncBase : public Component {
 
   std::string steps;  // the name of its rows
   Live<Object> maskObj;
+  Live<DragMask> dragMask;
   Live<Object> tipOriginal;
   List<Live<Object>> tipTranList;  // the anchors by tip; the first child of each lies on what the tip points at
   int curIndex = 0;
@@ -85,6 +89,7 @@ class TutorialFuncBase : public Component {
   Object* Anchor() const;  // of the current tip
   void RunClick();
   bool PointAt();  // moves the anchor to its target; false while that isn't there
+  void ShowDragWay();
 
   bool m_isWaitingAnswer = false;
   bool m_isShown = false, m_isSought = false;  // the current tip; and whether its target is still looked for

@@ -56,7 +56,7 @@ testing::AssertionResult Beginner::FollowStep() {
 }
 
 testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condition) {
-  constexpr int most_actions = 400, most_in_vain = 10;
+  constexpr int most_actions = 400, most_in_vain = 30;
   const TutorialMgr& tutorials = *TutorialMgr::Instance();
   for (int actions = 0, in_vain = 0; !condition(); ++actions, ++in_vain) {
     if (actions == most_actions || in_vain == most_in_vain)
@@ -72,7 +72,7 @@ testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condit
     } else if (const auto& layer = tutorials.rootCanvas; layer && layer->unlockTipObj->IsActive()) {
       Push(*layer->unlockTipObj);
     } else if (HasTip()) {
-      FollowTip(Format("Journey{0}", actions));
+      FollowTip(Format("{0}{1}", NameOf(tutorials.curTutorialStep), tutorials.stepIndex));
       in_vain = 0;
     } else if (!tutorials.CheckInForceTutorial() && !UI_LobbyEvent::IsNull()) {
       if (!UI_LobbyEvent::Instance()->IsRootShow())

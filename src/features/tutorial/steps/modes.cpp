@@ -127,12 +127,8 @@ const TutorialTips kPve{
      {.at = PartOf(&AdvLevelSelectMgr::rootCanvas, &AdvLevelSelectCanvas::LastAdvLevelSelectUnit),
       .click = [] { AdvLevelSelectMgr::Instance()->rootCanvas->LastAdvLevelSelectUnit->OnClick(); },
       .is_told = false},
-     {.at = [] { return AdvLevelSelectMgr::Instance()->levelInfo->object()->FindBelow("fightButton").get(); },
-      .click = [] { AdvLevelSelectMgr::Instance()->OnFightClick(); },
-      .then = Screen},
-     {.at = PartOf(&UI_TeamSelectMgr::rootCanvas, &TeamSelectCanvas::m_BtnEnterBattle),
-      .click = [] { UI_TeamSelectMgr::Instance()->OnClick_EnterBattle(); },
-      .then = Finish}}};
+     kToFight,
+     kEnterBattle}};
 
 // The daily challenges.
 
