@@ -45,6 +45,11 @@ function LevelFundAwardReq(request)
   send("LevelFundAwardRes", { index = row.Index, currencys = got:currencies(), items = got:item_op() })
 end
 
+-- Enough for the growth fund.
+share("tickets", function(kind)
+  if kind ~= "new" then give({ ticket = 100 }) end
+end)
+
 function GrowFundAwardReq(request)
   local step = rows("FoundationInfo")[request.index]
   if stat("GrowFundFlag") ~= 1 then return deny("GrowFundAward_No_Buy_Grow_Fund") end

@@ -19,6 +19,8 @@
 namespace {
 
 struct Recharging : Adventuring {
+  Recharging() { servers.Do("account.role.ticket = 0"); }
+
   static int32_t Stat(uint32_t type) { return Player().GetDBStaticValue(type); }
   static bool Dot(const Live<Object>& dot) { return dot->IsActiveSelf(); }
   // The lobby is to ask anew what it offers.
