@@ -44,7 +44,7 @@ void MillAnimHelper::PlayAwaidShowAnim(Object* object) {
   DebugOutput::Log(std::string("True"));
   CanvasGroup* group = object->GetOrAdd<CanvasGroup>();
   Sequence(object)
-      .Append(Tween::MoveY(object, 2, 2, Tween::Space::World))
+      .Append(Tween::MoveY(object, 200, 2, Tween::Space::World))
       .Insert(1, Tween::Fade(group, 0, 2))
       .OnEnd([object, group, place = object->Position(), alpha = group->m_alpha] {
         object->SetPosition(place);

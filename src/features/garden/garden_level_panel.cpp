@@ -15,6 +15,7 @@ void GardenLevelPanel::Show(Protocol::MillId building, const Describe& describe)
   SetText(curlevel_txt, now.level);
   SetText(curtime_txt, now.yield);
   SetText(curwork_txt, now.product);
+  SetShown(curwork_txt, !now.product.empty());
   SetShown(toplevel_obj, is_top);
   SetShown(rightdown_obj, !is_top);
   if (is_top) return;
@@ -22,6 +23,7 @@ void GardenLevelPanel::Show(Protocol::MillId building, const Describe& describe)
   SetText(nextlevel_txt, next.level);
   SetText(nexttime_txt, next.yield);
   SetText(nextwork_txt, next.product);
+  SetShown(nextwork_txt, !next.product.empty());
   ShowUpgrade(*mill, EntryAt(GardenRow(building).LVup, mill->millLv - 1));
 }
 
