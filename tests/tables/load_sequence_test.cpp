@@ -17,6 +17,7 @@
 #include "tables/item_data.h"
 #include "tables/language.h"
 #include "tables/references.h"
+#include "tables/sign_ins.h"
 #include "tables/summons.h"
 
 namespace {
@@ -44,6 +45,19 @@ TEST(TablesTest, TheLevelsOfAChapterFollowOneAnother) {
     for (uint32_t id = chapter.m_uiStartLevel; id <= chapter.m_uiFinishLevel; ++id) levels.push_back(id);
     EXPECT_EQ(chapter.m_uiLevelIDSet, levels) << chapter.m_strName;
     EXPECT_EQ(chapter.m_uiLevelNum, levels.size()) << chapter.m_strName;
+  }
+}
+
+TEST(TablesTest, EveryDayOfEveryMonthHasAReward) {
+  LoadTable("SignMonthStaticDataSingleton");
+  LoadTable("SignRegularStaticDataSingleton");
+  const auto days = ListOf(SignRegularStaticDataSingleton::Instance()->m_mapStaticData);
+  for (int month = 1; month <= 12; ++month) {
+    const int32_t group = SignMonthStaticDataSingleton::Instance()->GetStaticData(month)->m_iGroup;
+    const int length = DateTime(2028, month + 1, 1).AddDays(-1).day();
+    for (int day = 1; day <= length; ++day)
+      EXPECT_NE(days[size_t(day - 1)]->m_ListSignGroup[size_t(group - 1)].m_eBonusType, eSignBonusType::None)
+          << month << "/" << day;
   }
 }
 
