@@ -108,12 +108,10 @@ def make_jigsaw():
 
 
 def machine():
-    """A glass dome full of capsules on a box with a slot for coins and a door."""
-    sheet, chance = Sheet((560, 776)), random.Random(3)
+    """A glass dome on a box with a slot for coins and a door. The screen puts the capsules in."""
+    sheet = Sheet((560, 776))
     sheet.disc(dark(RED, 0.2), 50, 38, 38)
     sheet.disc("#1b2740", 50, 38, 35)
-    for x, y in [(28, 56), (41, 60), (55, 61), (69, 57), (35, 47), (49, 49), (62, 48), (74, 46), (43, 36), (57, 37)]:
-        lay(sheet, egg(chance.choice((BLUE, VIOLET, GOLD))), x, y, 14)
     sheet.arc(light(STEEL), 50, 38, 35, 1.2)
     sheet.line("#ffffff", 3, 26, 24, 34, 15)
     sheet.box(dark(RED, 0.35), 8, 66, 92, 138, 6)

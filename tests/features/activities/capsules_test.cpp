@@ -2,7 +2,9 @@
 #include "engine/button.h"
 #include "features/activities/capsules/egg_rotato_mgr.h"
 #include "features/activities/claiming.h"
+#include "features/heroes/skins/hero_skin_icon.h"
 #include "features/item_sources/get_item_panel.h"
+#include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "ui/dialogue/dialog_canvas.h"
 
@@ -58,7 +60,10 @@ TEST_F(Capsules, EachTurnDrawsAnotherUntilTheMachineIsEmpty) {
   EXPECT_EQ(Coins(), 0u);
   EXPECT_FALSE(Pressable("Turn"));
   TakePictures("egg_empty");
-  ASSERT_TRUE(Push("Claim") && Leave());
+  ASSERT_TRUE(Push("Claim"));
+  TakePictures("egg_last");
+  EXPECT_TRUE(GachaResultMgr::Instance()->rootCanvas->skinInfo->object()->IsActive()) << "a costume";
+  ASSERT_TRUE(Leave());
   EXPECT_FALSE(Pressable("Claim"));
   ASSERT_TRUE(Push("All capsules"));
   TakePictures("egg_box");

@@ -83,6 +83,9 @@ TEST_F(Promotions, EntrancesAndStarterOffersLeadOn) {
   const auto entrances = UI_LobbyEvent::Instance()->object()->AllBelow<ActivityEnterButton>(false);
   ASSERT_EQ(entrances.size(), 3u);
   EXPECT_TRUE(Sees("7 days left"));
+  ASSERT_TRUE(Push(*entrances[0]->object()));
+  TakePictures("entrance_level");
+  EXPECT_TRUE(Sees("The Harbour Master") && Push("×"));
   ASSERT_TRUE(Push(*entrances[2]->object()));
   EXPECT_TRUE(Sees("Time Online"));
   ASSERT_TRUE(Then({"btnBack", "Starter"}));

@@ -1,5 +1,6 @@
 // The programme for a returning player, and the recall codes.
 #include "engine/button.h"
+#include "engine/slider.h"
 #include "features/activities/claiming.h"
 #include "features/activities/returning/new_system_mgr.h"
 #include "features/activities/returning/questionnaire_mgr.h"
@@ -124,6 +125,12 @@ TEST_F(Returning, AnActivePlayerIsRewardedForEachTierOfInvitees) {
   }
   for (const auto& tier : tiers) EXPECT_FALSE(tier->getButton->IsInteractable());
   EXPECT_EQ(Stat(Protocol::RebackInviteAwardInfo), 7);
+
+  const Slider& bar = *RebackActivityMgr::Instance()->rootCanvas->m_ActivityPlayerAwardProgressImage;
+  for (auto [invitees, value] : {std::pair{0, 0.0f}, {1, 0.1f}, {2, 0.1f}, {4, 0.3f}, {8, 0.7f}, {12, 1.0f}}) {
+    RebackActivityMgr::Instance()->ShowActivityPlayerPanel("", invitees);
+    EXPECT_FLOAT_EQ(bar.Value(), value) << invitees;
+  }
   EXPECT_TRUE(AllIsWell());
 }
 

@@ -29,7 +29,10 @@ TEST_F(Wishes, ACardIsScratchedFreeAndSeenAgain) {
   const Vector2 middle = MiddleOf(*card.object());
   for (float y = -168; y < 168 && card.m_UIEraser->image->IsEnabled(); y += 4) {
     Drag(middle + Vector2{-120, y}, middle + Vector2{124, y});
-    if (y == -48) TakePictures("wish_scratch");
+    if (y != -48) continue;
+    TakePictures("wish_scratch");
+    Press(Key::Escape);
+    ASSERT_TRUE(Blessings().m_WishesChoiceCanvas) << "it stays until the card is free";
   }
   TakePictures("wish_free");
   EXPECT_FALSE(card.m_UIEraser->image->IsEnabled());

@@ -38,7 +38,7 @@ constexpr const char* kDialogueSeenKey = "IsDialog";
 // Null for an item that isn't a costume.
 RowRef<SkinData> SkinOf(uint32_t item) {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
-  if (!row || row->m_uiSkinID == 0) return nullptr;
+  if (!row || row->m_eItemType != eItemType::skin) return nullptr;
   return HeroSkinStaticDataSingleton::Instance()->GetSkinDataBySkinId(row->m_uiSkinID);
 }
 
@@ -135,6 +135,7 @@ void EggActivityPanel::SetBottomInfo() {
   const uint32_t made = GetCurGachaCount();
   const bool is_empty = made >= m_EggRotatoData->m_uiMaxNum;
   ShowNum(GetRemainGachaCount());
+  ShowFirst(m_EggsInside, GetRemainGachaCount());
   m_WorkContainer->AutoGray(is_empty, is_empty);
   m_BtnWork->SetInteractable(!is_empty);
   SetShown(m_CostContainer, !is_empty);
@@ -169,7 +170,11 @@ void EggActivityPanel::Work_OnClick() {
   DrawRequests::GashaponExReq();
 }
 
-void EggActivityPanel::GetAward_OnClick() { DrawRequests::SendGachaAwardReq(); }
+void EggActivityPanel::GetAward_OnClick() {
+  m_bDoingAnim = true;
+  DrawRequests::SendGachaAwardReq();
+}
+
 void EggActivityPanel::Rule_OnClick() { UI_CommonRulePanel::Instance()->Show(eRuleNoteModule::Gosha); }
 
 void EggActivityPanel::EggContent_OnClick() {
@@ -187,6 +192,7 @@ void EggActivityPanel::OnProcess(Ref<Protocol::GashaponExRes> msg) {
   msgCached = msg;
   if (msg->errorCode != 0) return void(m_bDoingAnim = false);
   if (msg->index > m_EggRotatoData->m_uiMaxNum) {
+    m_bDoingAnim = false;
     ShowPrize();
     return SetTotalAwardInfo();
   }
@@ -235,8 +241,8 @@ MEMBERS(EggPrize, Component, skinObj, skinIcon, skinNameText, item, skinId, OnSk
 MEMBERS(EggActivityPanel, Component, m_EggRotatoData, m_TextEggCoin, m_TextPercent, m_TextCurGachaItemCount,
         m_TextBoxRemainEgg, m_TotalAward, m_ImgRedPoint, m_ImgGot, m_PercentObj, m_BtnGet, m_BtnWork, m_ImgPercent,
         m_SpecialPrizes, m_ImgNums, m_ItemBoxContainer, m_ListItemBoxUnit, m_WorkContainer, m_CostContainer, m_Machine,
-        m_Door, m_EggJumpToTop, m_BgDark, m_BtnClickSkipAnim, m_MaskDoor, m_ListTransCoin, eggs, EventGacha,
-        m_bDoingAnim, resetEgg, GetRemainGachaCount, GetCurGachaCount, IsItemGachad, IsGotTotalAward, Init, Refresh,
-        SetCurrency, SetTotalAwardInfo, SetSpecialInfo, SetBottomInfo, ShowNum, ShowItemBox, Work_OnClick,
+        m_Door, m_EggJumpToTop, m_BgDark, m_BtnClickSkipAnim, m_MaskDoor, m_ListTransCoin, m_EggsInside, eggs,
+        EventGacha, m_bDoingAnim, resetEgg, GetRemainGachaCount, GetCurGachaCount, IsItemGachad, IsGotTotalAward, Init,
+        Refresh, SetCurrency, SetTotalAwardInfo, SetSpecialInfo, SetBottomInfo, ShowNum, ShowItemBox, Work_OnClick,
         GetAward_OnClick, EggContent_OnClick, Rule_OnClick, Back_OnClick, AnimComplete, Skip_OnClick, ResetAnimUI)
 MEMBERS(EggRotatoMgr, Component, rootCanvas, Show, DestroyCanvas, HoldSkin)

@@ -88,10 +88,11 @@ class EggActivityPanel : public Component {
   Live<Object> m_Machine, m_Door, m_EggJumpToTop, m_BgDark, m_BtnClickSkipAnim;
   Live<Mask> m_MaskDoor;  // hides what is behind the door's frame
   List<Live<Image>> m_ListTransCoin;
+  List<Live<Object>> m_EggsInside;      // in the machine's dome, one for each that is left
   List<Live<Object>> eggs, EventGacha;  // by the kind of capsule
-  bool m_bDoingAnim = false;            // a turn is under way
+  bool m_bDoingAnim = false;            // a turn or the last prize is under way; a costume is held until its end
   Tween mainSeq;
-  Ref<Protocol::HeroSkinUnlockNotify> heroSkinUnlockNtf;  // held until the turn is over
+  Ref<Protocol::HeroSkinUnlockNotify> heroSkinUnlockNtf;  // the one held
   Ref<Protocol::GashaponExRes> msgCached;
   Live<Object> resetEgg;  // the one that moved last
 

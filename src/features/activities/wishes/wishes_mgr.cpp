@@ -57,12 +57,12 @@ void WishesChoiceCanvas::OnSelectOneItem(int32_t number) {
 
 void WishesChoiceCanvas::OnEraseComplete() {
   m_listWishesItems[size_t(m_SelectID - 1)]->object()->SetLocalPosition({});
+  m_isRevealed = true;
   SetShown(m_ExitHint, true);
 }
 
-// From the first touch on, so that nobody who can't rub is locked in.
 void WishesChoiceCanvas::OnExitClick() {
-  if (m_SelectID != 0) WishesMgr::Instance()->DestroyWishesChoiceCanvas();
+  if (m_isRevealed) WishesMgr::Instance()->DestroyWishesChoiceCanvas();
 }
 
 void WishesResultCanvas::OnExitClick() {
@@ -106,8 +106,8 @@ void WishesMgr::DestroyWishesResultCanvas() { m_WishesResultCanvas.Close(); }
 
 MEMBERS(UI_WishesItem, Component, m_DescriptionText, m_CantShowToggle, m_CoverTextImage, m_UIEraser, m_CurIndex,
         ShowDescription)
-MEMBERS(WishesChoiceCanvas, Component, m_listWishesItems, m_LeftTimeText, m_Title, m_ExitHint, m_SelectID, Init,
-        OnSelectOneItem, OnEraseComplete, OnExitClick)
+MEMBERS(WishesChoiceCanvas, Component, m_listWishesItems, m_LeftTimeText, m_Title, m_ExitHint, m_SelectID, m_isRevealed,
+        Init, OnSelectOneItem, OnEraseComplete, OnExitClick)
 MEMBERS(WishesResultCanvas, Component, m_WishesItem, OnExitClick)
 MEMBERS(WishesMgr, Component, m_WishesChoiceCanvas, m_WishesResultCanvas, m_WishesButon, BlessingName,
         HalfMonthCardEndTime, LastRewardDay, SetLastRewardDay, DontShowWishes, SetDontShowWishes,

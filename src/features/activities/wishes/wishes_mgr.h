@@ -27,13 +27,14 @@ class WishesChoiceCanvas : public Component {
   void Init();
   void OnSelectOneItem(int32_t number);
   void OnEraseComplete();  // may come more than once
-  void OnExitClick();
+  void OnExitClick();      // nothing until then
   void Update() override;
 
   List<Live<UI_WishesItem>> m_listWishesItems;
   Live<Text> m_LeftTimeText;
   Live<Object> m_Title, m_ExitHint;
   int32_t m_SelectID = 0;
+  bool m_isRevealed = false;
 };
 
 class WishesResultCanvas : public Component {
