@@ -153,6 +153,24 @@ TEST_F(ActivityRewards, AJigsawThatOpensEarlyFillsWhenItsStateArrives) {
   EXPECT_TRUE(Push("The card"));
 }
 
+TEST_F(ActivityRewards, MidnightDealsNewMissionsUntilTheJigsawIsOver) {
+  servers.Do("clock.set('2027-03-09 23:59:40')");
+  ASSERT_TRUE(EnterLobby());
+  Command("jigsaw 3");
+  ASSERT_TRUE(Then({"Activities", "Card Jigsaw", "Uncover"}));
+  EXPECT_EQ(ScrollJigsawPanel::Instance()->jigsawInfo->taskAwardFlag, 7u);
+  world.Run(40);
+  EXPECT_EQ(ScrollJigsawPanel::Instance()->jigsawInfo->taskAwardFlag, 0u);
+  EXPECT_TRUE(Sees("Next"));
+
+  Command("clock 2098-12-31 23:59:40");
+  ASSERT_TRUE(LogInAgain() && Then({"Activities", "Card Jigsaw"}));
+  world.Run(40);
+  EXPECT_FALSE(Tab(Type::ScrollJigsaw));
+  EXPECT_EQ(Hub().nowType(), Type::SevenWelfare);
+  EXPECT_TRUE(AllIsWell());
+}
+
 TEST_F(ActivityRewards, AWebAwardIsCredited) {
   ASSERT_TRUE(EnterLobby());
   Command(
