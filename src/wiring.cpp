@@ -25,7 +25,6 @@
 #include "features/cards/scroll_details.h"
 #include "features/chat/chat_mgr.h"
 #include "features/events/monthly/month_multi_mgr.h"
-#include "features/feature.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/guides/strengthen_mgr.h"
 #include "features/heroes/look/hero_panel.h"

@@ -66,10 +66,6 @@ std::string StartLogFile(size_t limit) {
   return log_file->path();
 }
 
-void LogFeaturePending(std::string_view what, const char* function) {
-  WriteLog(LogLevel::Log, std::string("not built yet: ") + std::string(what) + " (" + function + ")");
-}
-
 void ReportFailure(std::string_view where) {
   std::string text(where);
   try {

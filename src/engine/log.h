@@ -23,13 +23,3 @@ LogHandler ReplaceLogHandler(LogHandler handler);
 // Starts to copy every entry to a file, whatever the handler does. Returns the file's path, or "" when it can't be
 // written. At `limit` bytes the file is rotated; one old file is kept.
 std::string StartLogFile(size_t limit = 1 << 20);
-
-void LogFeaturePending(std::string_view what, const char* function);
-
-// The body of an operation that isn't built yet; logs once what is missing.
-#define PENDING(what)                             \
-  do {                                            \
-    static bool told = false;                     \
-    if (!told) LogFeaturePending(what, __func__); \
-    told = true;                                  \
-  } while (false)

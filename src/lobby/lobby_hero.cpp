@@ -5,7 +5,6 @@
 #include "engine/format.h"
 #include "engine/random.h"
 #include "engine/sprite.h"
-#include "features/feature.h"
 #include "features/situation.h"
 #include "lobby/ui_lobby_event.h"
 #include "tables/hero_drawings.h"

@@ -13,7 +13,6 @@
 #include "engine/sprite.h"
 #include "engine/template.h"
 #include "features/activities/promotions/adv_mgr.h"
-#include "features/feature.h"
 #include "features/guides/next_system_mgr.h"
 #include "features/notices/notice_receiver.h"
 #include "features/situation.h"

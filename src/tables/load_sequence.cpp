@@ -1,6 +1,6 @@
 #include "tables/load_sequence.h"
 
-#include "engine/log.h"
+#include "engine/error.h"
 #include "tables/columns.h"
 
 namespace {
@@ -131,15 +131,7 @@ std::span<const std::vector<std::string_view>> TableSteps() { return kSteps; }
 
 void LoadTable(std::string_view holder) {
   const TableInfo* const* table = Find(Tables(), holder);
-  if (!table) return WriteLog(LogLevel::Log, "not built yet: " + std::string(holder));
+  if (!table) throw Error("there is no table " + std::string(holder));
   bool kept = std::ranges::find(kKept, holder) != std::end(kKept);
   (*table)->use(kept ? columns::TableUse::Load : columns::TableUse::LoadAfresh);
-}
-
-std::vector<std::string_view> MissingTables() {
-  std::vector<std::string_view> missing;
-  for (const auto& step : kSteps)
-    for (std::string_view holder : step)
-      if (!Tables().contains(holder)) missing.push_back(holder);
-  return missing;
 }

@@ -1,7 +1,6 @@
 // What arrives, handed to the whole program while a player is in it.
 #include "account/account_data.h"
 #include "dispatch/requests/login_requests.h"
-#include "fake_features.h"
 #include "playing.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -9,23 +8,10 @@ namespace {
 
 struct Notices : Playing {};
 
-TEST_F(Notices, FeaturesHearOfWhatConcernsThem) {
+TEST_F(Notices, ANewLevelIsKept) {
   ASSERT_TRUE(EnterLobby());
-  struct Case {
-    const char* sent;
-    std::initializer_list<const char*> there;
-    const char* calls;
-  };
-  const Case cases[] = {
-      {"'UseReviveCoinRes'", {}, ""},
-      {"'PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11}", {}, ""},
-  };
-  for (const Case& expected : cases) {
-    FakeFeatures features(expected.there);
-    servers.Do(std::string("send(") + expected.sent + ")");
-    world.Run(0.2f);
-    EXPECT_EQ(features.Take(), expected.calls) << expected.sent;
-  }
+  servers.Do("send('PlayerExpUpdateNotify', {isLevelUp = true, currentLevel = 11})");
+  world.Run(0.2f);
   EXPECT_EQ(AccountData::Instance()->RoleInfo->level, 11u);
 }
 

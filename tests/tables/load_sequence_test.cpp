@@ -34,7 +34,6 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
   for (std::string_view table : {"SevenDayTaskStaticDataSingleton", "MidAutumnActivityStaticDataSingleton"})
     EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
   for (const std::string& missing : check.Missing()) ADD_FAILURE() << missing;
-  for (std::string_view table : MissingTables()) std::cout << "not built yet: " << table << "\n";
 }
 
 // The map of a chapter takes the ids from its first level to its last as its levels, and hides any above them.

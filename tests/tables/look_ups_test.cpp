@@ -3,7 +3,6 @@
 
 #include "engine/object.h"
 #include "engine/world.h"
-#include "fake_features.h"
 #include "foundation/time_mgr.h"
 #include "table_texts.h"
 #include "tables/activities.h"

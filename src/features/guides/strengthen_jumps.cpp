@@ -5,7 +5,6 @@
 #include "features/activities/hub/activity_mgr.h"
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
 #include "features/friends/friend_mgr.h"
 #include "features/garden/garden_mgr.h"
 #include "features/garden/garden_state.h"

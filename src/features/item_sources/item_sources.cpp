@@ -5,7 +5,6 @@
 #include "features/activities/capsules/egg_rotato_mgr.h"
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/cards/scroll_mgr.h"
-#include "features/feature.h"
 #include "features/garden/garden_mgr.h"
 #include "features/growth/role/role_mgr.h"
 #include "features/guides/strengthen_mgr.h"

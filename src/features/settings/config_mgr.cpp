@@ -5,7 +5,6 @@
 #include "engine/preferences.h"
 #include "engine/screen.h"
 #include "engine/window.h"
-#include "features/feature.h"
 #include "features/settings/quality_mgr.h"
 #include "features/situation.h"
 #include "foundation/fps_lock.h"

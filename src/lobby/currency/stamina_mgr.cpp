@@ -1,7 +1,6 @@
 #include "lobby/currency/stamina_mgr.h"
 
 #include "account/account_data.h"
-#include "features/feature.h"
 #include "features/situation.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/ui_lobby_event.h"

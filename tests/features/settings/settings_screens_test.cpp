@@ -1,6 +1,5 @@
 #include "battle/logic/battle_logic_static.h"
 #include "engine/preferences.h"
-#include "fake_features.h"
 #include "features/settings/config_mgr.h"
 #include "features/settings/quality_mgr.h"
 #include "foundation/fps_lock.h"

@@ -1,6 +1,5 @@
 #include "account/account_data.h"
 #include "dispatch/message_handler.h"
-#include "fake_features.h"
 #include "features/cards/deck_rows.h"
 #include "features/friends/friend_data.h"
 #include "features/situation.h"

@@ -5,7 +5,6 @@
 #include "engine/canvas.h"
 #include "engine/material.h"
 #include "engine/sprite.h"
-#include "fake_features.h"
 #include "foundation/debug_output.h"
 #include "foundation/game_context.h"
 #include "net/client_socket_mgr.h"

@@ -10,7 +10,6 @@
 #include "engine/sprite.h"
 #include "engine/template.h"
 #include "engine/text.h"
-#include "fake_features.h"
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/item_sources/get_item_canvas.h"
 #include "features/item_sources/get_item_panel.h"

@@ -9,7 +9,6 @@
 #include "features/events/question_answer_mgr.h"
 #include "features/events/score_mgr.h"
 #include "features/events/seasonal/mid_autumn_mgr.h"
-#include "features/feature.h"
 #include "features/guild/guild_mgr.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"

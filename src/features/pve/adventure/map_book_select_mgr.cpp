@@ -3,7 +3,6 @@
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
 #include "boot/resources/sprite_mgr.h"
-#include "features/feature.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/college/college_level_select_mgr.h"
 #include "features/pve/hub_tiles.h"

@@ -2,7 +2,6 @@
 
 #include "dispatch/requests/challenge_requests.h"
 #include "engine/canvas.h"
-#include "features/feature.h"
 #include "features/gates/ui_btn_lock_set.h"
 #include "features/gates/unlock_set_helper.h"
 #include "features/pvp/brawl/brawl_mgr.h"
