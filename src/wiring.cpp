@@ -141,9 +141,9 @@ struct Session : SessionOwner {
   }
 
   void CloseScreens() override {
-    if (auto dialogue = DialogMgr::Instance()) dialogue->Abandon();  // while its screen is still there
+    if (auto tutorials = TutorialMgr::Instance()) tutorials->CloseAllTutorial();  // no dialogue's end leads on in it
+    if (auto dialogue = DialogMgr::Instance()) dialogue->Abandon();               // while its screen is still there
     if (auto screens = LoadingCanvasMgr::Instance()) screens->DestroyAllPanel();
-    if (auto tutorials = TutorialMgr::Instance()) tutorials->CloseAllTutorial();
     if (auto recorder = BattleRecordMgr::Instance()) recorder->StopReplay();
   }
   bool OpenSignIn() override {

@@ -126,6 +126,7 @@ void TutorialMgr::CloseAllTutorial() {
   if (!rootCanvas || !(CheckInForceTutorial() || (battle && battle->IsInTutorial()))) return;
   if (currentStep) currentStep->CloseAll();
   EndStep();
+  CloseReveal();
   isOnNormalTutorial = false;
   CloseAllTip();
   Show(false);

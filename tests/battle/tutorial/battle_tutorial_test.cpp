@@ -32,6 +32,19 @@ TEST_P(TutorialBattle, IsPlayedByFollowingItsTips) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_P(TutorialBattle, IsWonAfterACutLine) {
+  ASSERT_TRUE(Enter(GetParam()) && FollowTip("Cut"));
+  servers.Do("cut()");
+  ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Push("m_GoConfirm"));
+  ASSERT_TRUE(Reach([] { return !BattleTutorial::IsNull(); }));
+  BattlePlayer player(servers, 1);
+  for (int moves = 0; moves < 4; ++moves) {
+    player.Act();
+    EXPECT_EQ(player.Rest(), "");
+  }
+  EXPECT_TRUE(FollowBattle());
+}
+
 TEST_F(TutorialBattles, OneLevelIntroducesACardUntilThatIsPutAway) {
   ASSERT_TRUE(EnterLobby());
   servers.Type("battle 513 7");

@@ -1,5 +1,6 @@
-// What a new player sees from the first sign-in to the first battle.
+// What a new player sees from the first sign-in to the first battle, also when the line is cut on the way.
 #include "account/account_data.h"
+#include "account/hero_unlock_helper.h"
 #include "battle/tutorial/battle_tutorial.h"
 #include "beginner.h"
 #include "features/shop/draws/hero_show_panel.h"
@@ -11,43 +12,79 @@
 namespace {
 
 struct Opening : Beginner {
-  bool ReachStage(int stage) {
-    return Reach([this, stage] {
-      const auto* opening = Visible<TutorialStart>();
-      return opening && opening->objIndex == stage && opening->tipObjList[size_t(stage)]->IsActive();
-    });
+  struct Stage {
+    const char* name;
+    std::function<bool()> has_come;
+    std::function<bool()> pass;  // what the player does in it
+  };
+
+  bool HasStage(int stage) {
+    const auto* opening = Visible<TutorialStart>();
+    return opening && opening->objIndex == stage && opening->tipObjList[size_t(stage)]->IsActive();
   }
-  bool ReachDialogue() {
-    return Reach([] { return bool(DialogMgr::Instance()->rootCanvas); });
+  static bool HasDialogue() { return bool(DialogMgr::Instance()->rootCanvas); }
+  static bool SkipDialogue() {
+    DialogMgr::Instance()->DestroyCanvas();
+    return true;
+  }
+
+  const std::vector<Stage> stages{
+      {"Film", [this] { return HasStage(0); }, [this] { return Push("Skip") && Push("skipNow"); }},
+      {"Music", [this] { return HasStage(1); }, [this] { return bool(Push("Follow the music")); }},
+      {"Prologue", HasDialogue, SkipDialogue},
+      {"Name", [this] { return Visible<UILogic_CreatePlayer>() != nullptr; },
+       [this] { return TypeInto("m_PlayerName", "Robin") && Push("Begin"); }},
+      {"Welcome", HasDialogue, SkipDialogue},
+      {"SecondFilm", [this] { return HasStage(2); }, [] { return true; }},  // it ends by itself
+      {"Hero", [this] { return Pressable("Tap to continue") != nullptr; },
+       [this] { return bool(Push("Tap to continue")); }},
+      {"Battle", [] { return !BattleTutorial::IsNull(); }, [] { return true; }},
+  };
+
+  testing::AssertionResult PlayTo(size_t last) {
+    if (!SignIn("practice", "new") || !EnterServer()) return testing::AssertionFailure() << log.Take();
+    for (size_t stage = 0; stage <= last; ++stage) {
+      if (!Reach(stages[stage].has_come)) return testing::AssertionFailure() << stages[stage].name << " doesn't come";
+      TakePictures(std::string("Opening") + stages[stage].name);
+      if (stage < last && !stages[stage].pass()) return testing::AssertionFailure() << stages[stage].name << " stays";
+    }
+    return testing::AssertionSuccess();
+  }
+  // From whatever stage shows, to the lobby after the first battle.
+  testing::AssertionResult PlayOn() {
+    for (int actions = 0; UI_LobbyEvent::IsNull() && BattleTutorial::IsNull() && actions < 60; ++actions) {
+      const auto stage = std::ranges::find_if(stages, [](const Stage& row) { return row.has_come(); });
+      if (stage != stages.end() && !stage->pass()) return testing::AssertionFailure() << stage->name << " stays";
+      world.Run(1);
+    }
+    return PlayUntil(
+        [] { return !UI_LobbyEvent::IsNull() && HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, 505); });
   }
 };
 
 TEST_F(Opening, LeadsFromTheFirstSignInToTheFirstBattle) {
-  ASSERT_TRUE(SignIn("practice", "new") && EnterServer());
-  ASSERT_TRUE(ReachStage(0));
-  TakePictures("Opening1");
-  ASSERT_TRUE(ReachStage(1)) << "the film ends";
-  TakePictures("Opening2");
-  ASSERT_TRUE(Push("Follow the music"));
-  ASSERT_TRUE(ReachDialogue());
-  DialogMgr::Instance()->DestroyCanvas();
-  ASSERT_TRUE(ReachVisible<UILogic_CreatePlayer>());
-  ASSERT_TRUE(TypeInto("m_PlayerName", "Robin"));
-  ASSERT_TRUE(Push("Begin"));
-  ASSERT_TRUE(ReachDialogue());
-  DialogMgr::Instance()->DestroyCanvas();
-  ASSERT_TRUE(ReachStage(2));
-  TakePictures("Opening3");
-  ASSERT_TRUE(Push("Skip"));
-  ASSERT_TRUE(Push("skipNow"));
-  ASSERT_TRUE(Reach([this] { return Pressable("Tap to continue") != nullptr; }));
-  TakePictures("Opening4");
-  ASSERT_TRUE(Push("Tap to continue"));
-  ASSERT_TRUE(Reach([] { return !BattleTutorial::IsNull(); }));
+  ASSERT_TRUE(PlayTo(stages.size() - 1));
   EXPECT_TRUE(HeroShowPanel::IsNull());
   EXPECT_EQ(Complaints(), "");
-  EXPECT_TRUE(PlayUntil([] { return !UI_LobbyEvent::IsNull(); }));
+  EXPECT_TRUE(PlayOn());
   EXPECT_EQ(Complaints(), "");
 }
+
+// The stage in which the line is cut, and whether the player connects again at once or goes back to the login.
+struct CutOpening : Opening, testing::WithParamInterface<std::tuple<size_t, bool>> {};
+
+TEST_P(CutOpening, GoesOn) {
+  const auto [stage, connects_again] = GetParam();
+  ASSERT_TRUE(PlayTo(stage));
+  servers.Do("cut()");
+  ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }));
+  ASSERT_TRUE(Push(connects_again ? "m_GoConfirm" : "m_GoCancel"));
+  if (!connects_again) {
+    ASSERT_TRUE(SignIn("practice", "new") && EnterServer());
+  }
+  EXPECT_TRUE(PlayOn());
+}
+
+INSTANTIATE_TEST_SUITE_P(, CutOpening, testing::Combine(testing::Range(size_t(0), size_t(8)), testing::Bool()));
 
 }  // namespace

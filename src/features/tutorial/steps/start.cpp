@@ -30,9 +30,10 @@ void TutorialStart::Start() {
 }
 
 void TutorialStart::OnStart() {
-  if (isContinue) return;
-  if (!Player().RoleInfo) return ShowTip();
   const auto& naming = UILogic_CreatePlayer::Instance();
+  const bool has_role = bool(Player().RoleInfo);
+  if (isContinue || (naming && !has_role)) return;
+  if (!has_role) return ShowTip();
   if (!naming) {
     MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
     return Tutorials().GotoBattle(kFirstBattle);
@@ -71,11 +72,13 @@ void TutorialStart::OnStep1Finish() {
 void TutorialStart::OnStep2Finish() {
   AudioManager::Instance()->StopBackAudio();
   CloseTip();
+  isContinue = true;
   DialogMgr::Instance()->Show(
       kPrologue,
       [self = Live<TutorialStart>(this)] {
+        if (!self) return;  // the line is lost, and the player goes back to the login
+        self->isContinue = false;
         UILoadingSceneSingleton::Instance()->GoToScene("02-CreatePlayer", false);
-        if (self) self->isContinue = false;
       },
       false);
 }
