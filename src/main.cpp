@@ -16,6 +16,7 @@
 #include "engine/version.h"
 #include "engine/window.h"
 #include "engine/world.h"
+#include "foundation/game_define.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/login_root.h"
 #include "login/server_select.h"
@@ -28,7 +29,7 @@ namespace {
 
 const char kHelp[] =
     "Usage: ./play [options]\n"
-    "  --size WIDTHxHEIGHT   of the window or the picture; 1280x720 when left out\n"
+    "  --size WIDTHxHEIGHT   of the window or the picture; else 1280x720, or what the settings say\n"
     "  --headless            runs without a window, agrees and confirms where a player would, and ends at the login\n"
     "  --shot FILE.png       writes a picture and ends; needs no display\n"
     "  --after SECONDS       how long after the start the picture is taken; 2 when left out\n"
@@ -42,6 +43,7 @@ const char kHelp[] =
 
 struct Options {
   int width = 1280, height = 720;
+  bool is_sized = false;
   std::string shot;
   float after = 2;
   bool headless = false, confirms = false, enters = false, practises = true, tells_times = false, tells_version = false,
@@ -62,6 +64,7 @@ Options ReadOptions(std::span<char* const> arguments) {
       if (std::sscanf(size, "%dx%d%c", &options.width, &options.height, &end) != 2 || options.width < 64 ||
           options.height < 64 || options.width > 16384 || options.height > 16384)
         throw Error(std::string(size) + " is no size; write it like 1280x720");
+      options.is_sized = true;
     } else if (name == "--shot") {
       options.shot = value();
     } else if (name == "--after") {
@@ -185,6 +188,7 @@ void Run(const Options& options) {
   if (plays) {
     if (!options.headless) {
       window = OpenWindow(options);
+      if (const auto quality = ChosenQuality(); quality && !options.is_sized) ResizeWindowFor(*quality);
       OpenSoundDevice();
     }
     std::string log = StartLogFile();

@@ -1,8 +1,19 @@
 #include "foundation/game_define.h"
 
 #include "engine/preferences.h"
+#include "engine/window.h"
 #include "foundation/device_info.h"
 #include "foundation/game_context.h"
+
+std::optional<ScrQuaEnum> ChosenQuality() {
+  const int64_t stored = Preferences().GetInt("ScreenResolution");
+  if (stored != int64_t(ScrQuaEnum::middle) && stored != int64_t(ScrQuaEnum::high)) return {};
+  return ScrQuaEnum(stored);
+}
+
+void ResizeWindowFor(ScrQuaEnum quality) {
+  quality == ScrQuaEnum::high ? ResizeWindow(1920, 1080) : ResizeWindow(1600, 900);
+}
 
 void GameDefine::Awake() { SetInstance(this, false); }
 
@@ -10,7 +21,7 @@ void GameDefine::Start() {
   int64_t stored = Preferences().GetInt("lang");
   bool known = stored >= 0 && stored <= int64_t(eLangType::ja);
   CurLangType = known ? eLangType(stored) : eLangType::zhCN;
-  CurQua = ScrQuaEnum::high;
+  CurQua = ChosenQuality().value_or(ScrQuaEnum::high);
   SetGamePower(2);
 }
 

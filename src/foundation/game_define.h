@@ -1,10 +1,17 @@
 // The player's language and picture quality.
 #pragma once
 
+#include <optional>
+
 #include "foundation/singleton_smart.h"
 
 enum class eLangType { zhCN, en, zhTW, de, ja };
 enum class ScrQuaEnum { begin, middle, high };
+
+// The quality that the player has chosen on this device, if any.
+std::optional<ScrQuaEnum> ChosenQuality();
+// The better one has a larger window.
+void ResizeWindowFor(ScrQuaEnum quality);
 
 class GameDefine : public SingletonSmart<GameDefine> {
  public:

@@ -30,6 +30,14 @@ bool KeepsItsOrder(std::string_view name) {
   return std::ranges::find(names, name) != std::end(names);
 }
 
+// These show for a moment over a screen, whose effects stay.
+bool FloatsOver(std::string_view name) { return name == "Hint" || name == "WaitingRes" || name == "MessageBoxUnit"; }
+
+// Those that closed themselves, as message boxes do.
+void ForgetClosed(auto& screens) {
+  std::erase_if(screens, [](auto& screen) { return !screen; });
+}
+
 // "Market" of the object "CanvasMarket(Clone)"; nothing for other objects.
 std::string_view ScreenName(std::string_view object_name) {
   constexpr std::string_view before = "Canvas", after = "(Clone)";
@@ -77,20 +85,20 @@ void LoadingCanvasMgr::OnLoadFinish(Object* go) {
 
   LobbyView& lobby = LobbyView::Current();
   if (lobby.Exists()) {
-    if (!canvasParticleList.empty()) {
-      if (canvasParticleList.back()) canvasParticleList.back()->ShowParticles(false);
-    } else {
-      lobby.ShowParticles(false);
+    if (!FloatsOver(m_strCanvasName)) {
+      ForgetClosed(canvasParticleList);
+      ShowTopParticles(false);
+      canvasParticleList.push_back(go->GetOrAdd<ParticleList>());
     }
-    canvasParticleList.push_back(go->GetOrAdd<ParticleList>());
 
     if (rootObjectList.empty()) lobby.StopVoice();
     if (go->tag() == "FullScreen") {
-      std::erase_if(rootObjectList, [](auto& screen) { return !screen; });
+      ForgetClosed(rootObjectList);
       for (auto& screen : rootObjectList) screen->SetActive(false);
       rootObjectList.push_back(go);
       if (fullscreenOrder++ == 0) lobby.Show(false, true);
     }
+    ForgetClosed(LoadCanvasList);
     LoadCanvasList.push_back(go);
   }
   UiFeatures::Current().OnScreenOpened();
@@ -107,6 +115,13 @@ int LoadingCanvasMgr::OrderAboveOpenScreens() const {
         canvas && !KeepsItsOrder(ScreenName(screen->name())))
       order = std::max(order, (canvas->SortingOrder() / kOrderStep + 1) * kOrderStep);
   return order;
+}
+
+void LoadingCanvasMgr::ShowTopParticles(bool show) {
+  if (canvasParticleList.empty())
+    LobbyView::Current().ShowParticles(show);
+  else
+    canvasParticleList.back()->ShowParticles(show);
 }
 
 void LoadingCanvasMgr::SetAllCanvas(Object* go, int order) {
@@ -138,12 +153,10 @@ void LoadingCanvasMgr::DestroyCanvas(Object* go, bool check) {
       else
         ShowLast();
     }
-    if (!canvasParticleList.empty()) {
-      canvasParticleList.pop_back();
-      if (canvasParticleList.empty())
-        lobby.ShowParticles(true);
-      else if (canvasParticleList.back())
-        canvasParticleList.back()->ShowParticles(true);
+    if (!FloatsOver(ScreenName(go->name()))) {
+      ForgetClosed(canvasParticleList);
+      if (!canvasParticleList.empty()) canvasParticleList.pop_back();  // only a count, whichever screen closes
+      ShowTopParticles(true);
     }
   }
   Destroy(go);

@@ -55,6 +55,7 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
 
  private:
   int OrderAboveOpenScreens() const;
+  void ShowTopParticles(bool show);  // of the newest screen, else of the lobby
   void ShowLast();
   void ReleaseOnSmallDevice();
 };

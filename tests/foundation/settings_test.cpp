@@ -51,4 +51,12 @@ TEST_F(SettingsTest, TheStoredLanguageIsReadWhenItIsOne) {
   EXPECT_EQ(Start<GameDefine>()->CurLangType, eLangType::zhCN);
 }
 
+TEST_F(SettingsTest, TheStoredQualityIsReadWhenItIsOne) {
+  for (auto [stored, read] : {std::pair{1, ScrQuaEnum::middle}, {3, ScrQuaEnum::high}}) {
+    Preferences().SetInt("ScreenResolution", stored);
+    EXPECT_EQ(Start<GameDefine>()->CurQua, read);
+    Destroy(GameDefine::Instance()->object());
+  }
+}
+
 }  // namespace

@@ -36,6 +36,7 @@ struct ScreensTest : testing::Test, LobbyView {
     lobby_shown = show;
     if (show) screens().ResetOrder();
   }
+  void ShowParticles(bool show) override { particles_shown = show; }
   Object* OpenFullScreen() {
     Object* screen = Object::Make("CanvasFull(Clone)", managers);
     screen->SetTag("FullScreen");
@@ -49,7 +50,7 @@ struct ScreensTest : testing::Test, LobbyView {
 
   World world;
   Object* managers = Object::Make("managers");
-  bool lobby_shown = true;
+  bool lobby_shown = true, particles_shown = true;
 };
 
 TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
@@ -71,6 +72,32 @@ TEST_F(ScreensTest, FullScreensHideOneAnotherAndTheLobby) {
   screens().DestroyAllPanel();
   EXPECT_TRUE(lobby_shown);
   EXPECT_TRUE(screens().LoadCanvasList.empty());
+}
+
+TEST_F(ScreensTest, EffectsAreHiddenBelowAScreenButNotBelowBoxesAndHints) {
+  MakeLobby();
+  auto shown = [](Object* screen) { return screen->FindChild("effect")->IsActive(); };
+  auto open_with_effect = [&] {
+    Object* screen = screens().LoadingCanvas("Advertisement", managers);
+    screen->Get<ParticleList>()->AddParticle(Object::Make("effect", screen)->Add<ParticleSystem>());
+    return screen;
+  };
+  Object* first = open_with_effect();
+  HintMgr::Instance()->ShowDebug("Saved");
+  MessageBoxMgr::Instance()->ShowError("One", "?");
+  EXPECT_TRUE(shown(first));
+  Boxes()[0]->OnOKClick();
+  EXPECT_FALSE(particles_shown) << "the lobby is covered";
+
+  Object* second = open_with_effect();
+  Object* third = open_with_effect();
+  EXPECT_FALSE(shown(first));
+  Destroy(third);
+  world.Run(0.1f);
+  screens().DestroyCanvas(second, true);
+  EXPECT_TRUE(shown(first));
+  screens().DestroyCanvas(first, true);
+  EXPECT_TRUE(particles_shown);
 }
 
 TEST_F(ScreensTest, FeaturesHaveTheirSayInAReset) {

@@ -1,8 +1,12 @@
 #include "features/gates/ui_btn_lock_set.h"
 
+#include "account/changes.h"
 #include "features/gates/unlock_set_helper.h"
 
-void UI_BtnLockSet::Awake() { usd = UnlockSetStaticDataSingleton::Instance()->GetStaticData(int32_t(type)); }
+void UI_BtnLockSet::Awake() {
+  usd = UnlockSetStaticDataSingleton::Instance()->GetStaticData(int32_t(type));
+  AccountChanged().level.Add(this, [this] { Refresh(); });
+}
 void UI_BtnLockSet::OnEnable() { Refresh(); }
 bool UI_BtnLockSet::GetIsOpen() const { return isOpen; }
 void UI_BtnLockSet::OnPointerClick(const PointerEvent&) { UnlockSetHelper::CheckIsOpenWithTip(usd); }

@@ -4,7 +4,6 @@
 #include "boot/audio/audio_manager.h"
 #include "engine/preferences.h"
 #include "engine/screen.h"
-#include "engine/window.h"
 #include "features/settings/quality_mgr.h"
 #include "features/situation.h"
 #include "foundation/fps_lock.h"
@@ -35,7 +34,10 @@ ConfigMgr& Config() { return *ConfigMgr::Instance(); }
 
 }  // namespace
 
-void ConfigMgr::Awake() { SetInstance(this, false); }
+void ConfigMgr::Awake() {
+  SetInstance(this, false);
+  CloseOnReset(this, [this] { DestroyCanvas(); });
+}
 void ConfigMgr::Start() {
   if (useConfig) LoadConfig();
 }
@@ -177,9 +179,10 @@ void ConfigCanvas::LangChange(int value) {
   HintMgr::Instance()->ShowDebug("restart client");
 }
 void ConfigCanvas::picQuaChange(int value) {
-  GameDefine::Instance()->CurQua = ScrQuaEnum(value + 1);
+  const auto quality = ScrQuaEnum(value + 1);
+  GameDefine::Instance()->CurQua = quality;
   if (value == 0 || value == 1) {
-    ResizeWindow(value ? 1920 : 1600, value ? 1080 : 900);
+    ResizeWindowFor(quality);
     Preferences().SetInt("ScreenResolution", value + 1);
   }
   Preferences().Save();

@@ -19,7 +19,10 @@ void QualityCanvas::Preshow() {
   SetText(right_text, LanguageText(is_middle ? "GraphicQualityN1" : "GraphicQualityN2"));
 }
 
-void QualityMgr::Awake() { SetInstance(this, false); }
+void QualityMgr::Awake() {
+  SetInstance(this, false);
+  CloseOnReset(this, [this] { DestroyCanvas(); });
+}
 
 void QualityMgr::Show(bool bShow) {
   if (!bShow) return DestroyCanvas();

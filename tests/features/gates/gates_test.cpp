@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "driver.h"
 #include "features/gates/ui_btn_lock_set.h"
 #include "features/gates/unlock_set_helper.h"
@@ -66,7 +67,8 @@ TEST_F(GatesTest, ALockedButtonExplainsItselfAndOpensForGood) {
   EXPECT_EQ(clicks, 0);
   EXPECT_EQ(HintMgr::Instance()->m_Content->m_Text->text(), "From level 10");
   player->RoleInfo->level = 10;
-  show_again();
+  AccountChanged().level();
+  EXPECT_TRUE(lock->GetIsOpen()) << "also while it is shown";
   player->RoleInfo->level = 1;
   show_again();
   EXPECT_TRUE(lock->GetIsOpen());
