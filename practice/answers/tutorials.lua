@@ -1,6 +1,6 @@
 -- How far the tutorials have come. The client chooses the step that is due; this only keeps what it reports.
 
-local modes = require("battle.modes")
+local growth, modes = require("world.growth"), require("battle.modes")
 
 local STATISTIC_OF = {
   [E.TutoralType] = "TutorialStage",
@@ -39,8 +39,21 @@ end)
 
 local tutorials = {}
 
--- Puts the player at a step, with all others of its kind done.
+-- The levels up to that one are cleared, and the player has that level of his own.
+local function grant(level_id, level)
+  while level_id ~= 0 do
+    clear_level(level_id)
+    level_id = row_of("LevelInfo", level_id).PreLevel
+  end
+  if level > account.role.level then growth.set_level(level) end
+end
+
+-- Puts the player at a step, with what it needs, and with all others of its kind done.
 function tutorials.begin(step)
+  local row = row_of("GameGuideInfo", step)
+  local gate = find_row("UnlockSetInfo", row.UnlockID)
+  grant(row.Level, math.max(row.LvLimit, config("TOCLevel"))) -- below that level the guide into the adventure is due
+  if gate then grant(gate.LevelID, gate.OpenLv) end
   local others = 0
   for other = FIRST_FEATURE_STEP, LAST_STEP do
     if other ~= step then others = others | 1 << other end

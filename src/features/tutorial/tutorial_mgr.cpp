@@ -64,10 +64,12 @@ int TutorialMgr::DueStep() const {
 
 void TutorialMgr::InitTutorialData() {
   const AccountData& player = Player();
-  if (!LoginMgr::IsNull()) curTutorialStep = eTutorialStep(player.GetDBStaticValue(Protocol::TutorialStage));
+  if (!LoginMgr::IsNull()) {  // else the line was cut, and the server may know less than the client
+    curTutorialStep = eTutorialStep(player.GetDBStaticValue(Protocol::TutorialStage));
+    m_finished.clear();
+  }
   LogIndex(std::to_string(player.GetDBStaticValue(Protocol::TutorialStageSpecialCount)));
   if (testTutorialStep != eTutorialStep::None) curTutorialStep = testTutorialStep;
-  m_finished.clear();
   m_setAside.clear();
   if (!CheckInTutorial()) return;
   if (curTutorialStep == eTutorialStep::None) {

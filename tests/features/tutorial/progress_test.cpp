@@ -74,6 +74,17 @@ TEST_F(TutorialProgress, WhatIsDoneCountsBeforeTheServerSaysSo) {
   EXPECT_EQ(TakeReports(), Format("5:{0} 5:{1} ", before | 1u << 9, before | 1u << 9 | 1u << 17));
 }
 
+TEST_F(TutorialProgress, ABeginnerCanBePutAtAnyStep) {
+  with_tutorials = false;
+  ASSERT_TRUE(EnterLobby("new"));
+  with_tutorials = true;
+  for (eTutorialStep step : {MainTask, Guild}) {
+    Command(Format("tutorial {0}", int(step)));
+    ASSERT_TRUE(LogInAgain("new"));
+    EXPECT_TRUE(Tutorials().CheckStep(step));
+  }
+}
+
 // The steps by number, each with the server refusing all that it is asked, or with the line cut after the first tip.
 struct TroubledStep : TutorialProgress, testing::WithParamInterface<int> {};
 
@@ -97,16 +108,22 @@ TEST_P(TroubledStep, NeverLeavesTheLobbyMasked) {
   ASSERT_TRUE(LogInAgain());
 }
 
-TEST_P(TroubledStep, GoesOnAtTheNextLoginAfterACutLine) {
+TEST_P(TroubledStep, GoesOnAfterACutLine) {
   Begin(eTutorialStep(GetParam()));
   ASSERT_TRUE(EnterLobby());
-  if (const auto& layer = Tutorials().rootCanvas; layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
-  ASSERT_TRUE(FollowTip("Cut"));
-  servers.Do("cut()");
+  const auto begin_and_cut = [this] {
+    if (const auto& layer = Tutorials().rootCanvas; layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
+    ASSERT_TRUE(FollowTip("Cut"));
+    servers.Do("cut()");
+    ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }));
+  };
+  begin_and_cut();
+  ASSERT_TRUE(Push("m_GoConfirm"));  // connects again
   world.Run(5);
-  Complaints();
+  begin_and_cut();
   ASSERT_TRUE(LogInAgain());
   EXPECT_TRUE(FollowStep());
+  EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
 }
 
 INSTANTIATE_TEST_SUITE_P(, TroubledStep, testing::Range(int(College), int(Dessert) + 1));
