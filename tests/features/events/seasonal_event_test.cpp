@@ -130,6 +130,10 @@ TEST_F(SeasonalEvent, AchievementsAreClaimedAndTheOwnBandIsMarked) {
   Command("send('ActivityInfoNotify', { activity_info = { actId = 2, actStamina = 4, achievementInfo = '\\0' } })");
   EXPECT_FALSE(Festival().rootCanvas) << "another event has begun";
   EXPECT_TRUE(MidAutumnMgr::CheckHasReward(9001));
+
+  Player().actInfo = nullptr;
+  Command("send('ActivityInfoNotify', { activity_info = { actId = 3, achievementInfo = '\\255\\255' } })");
+  EXPECT_FALSE(MidAutumnMgr::CheckHasReward(9001)) << "a role's first event brings its flags too";
   EXPECT_EQ(Complaints(), "");
 }
 

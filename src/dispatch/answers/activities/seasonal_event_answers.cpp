@@ -16,10 +16,12 @@
 namespace SeasonalEventAnswers {
 namespace {
 
-void BeginNewEvent(const Protocol::ActivityInfo& event) {
-  // First, since the screens show rows that the reload discards.
-  if (auto festival = MidAutumnMgr::Instance()) festival->CloseCanvas();
-  MidAutumnActivityStaticDataSingleton::Instance()->LoadForce();
+void BeginEvent(const Protocol::ActivityInfo& event) {
+  if (Player().actInfo) {
+    // First, since the screens show rows that the reload discards.
+    if (auto festival = MidAutumnMgr::Instance()) festival->CloseCanvas();
+    MidAutumnActivityStaticDataSingleton::Instance()->LoadForce();
+  }
   Player().InitActivityInfo(event.achievementInfo);
   Player().InitActivityLevelUnLockInfo(event.levelUnlockInfo);
   MidAutumnHintMgr::Instance()->SetHitVisible();
@@ -31,7 +33,7 @@ void ActivityAchiRes(const Protocol::ActivityInfoNotify& notice) {
   const auto& event = notice.activity_info;
   if (!event) return;
   AccountData& player = Player();
-  if (player.actInfo && player.actInfo->actId != event->actId) BeginNewEvent(*event);
+  if (!player.actInfo || player.actInfo->actId != event->actId) BeginEvent(*event);
   player.actInfo = event;
   player.curActivityCoin = event->actStamina;
   player.nextActivityTime = event->nextStaminaTime;
