@@ -7,6 +7,7 @@
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "lobby/ui_advertisement_panel.h"
 #include "lobby/ui_lobby_event.h"
 #include "ui/fill.h"
 #include "ui/ui_lobby_singleton.h"
@@ -29,6 +30,10 @@ void BillBoardCanvas::SetTitle(size_t tab, std::string_view title) {
 
 void BillBoardCanvas::OnTabClick(int index) { BillBoardPanel::Instance()->ShowContent(index); }
 void BillBoardCanvas::OnToggleTipClick() { BillBoardPanel::Instance()->OnToggleTipClick(); }
+void BillBoardCanvas::OnAdvertisementClick() {
+  Hide();
+  UI_AdvertisementPanel::Instance()->Show();
+}
 void BillBoardCanvas::Hide() { BillBoardPanel::Instance()->DestroyCanvas(); }
 
 void BillBoardPanel::Awake() { SetInstance(this, false); }
@@ -47,6 +52,7 @@ void BillBoardPanel::Show(bool isAutoShow) {
   isPopBillBoard = IsPopUpWanted();  // a lobby may open it without having asked before
   screen->toggleTip->SetOn(!isPopBillBoard);
 
+  SetShown(screen->advertisementButton, !AccountData::advertisementInfoList.empty());
   ChooseAnnouncements();
   SetShown(screen->commonPanel, !curInfoList.empty());
   SetShown(screen->defaultPanel, curInfoList.empty());
@@ -111,6 +117,7 @@ void BillBoardPanel::DestroyCanvas() {
 }
 
 MEMBERS(BillBoardCanvas, Component, toggleList, redPointList, effectList, textList, textWhiteList, commonPanel,
-        defaultPanel, contentText, defalutContentText, toggleTip, OnTabClick, OnToggleTipClick, Hide)
+        defaultPanel, advertisementButton, contentText, defalutContentText, toggleTip, OnTabClick, OnToggleTipClick,
+        OnAdvertisementClick, Hide)
 MEMBERS(BillBoardPanel, Component, rootCanvas, isPopBillBoard, curInfoList, defalutInfo, isAutoShow,
         CheckShowBillBoardPanel, Show, ShowContent, OnToggleTipClick, DestroyCanvas)

@@ -12,6 +12,7 @@ class BillBoardCanvas : public Component {
   void SetTitle(size_t tab, std::string_view title);
   void OnTabClick(int index);
   void OnToggleTipClick();
+  void OnAdvertisementClick();  // the advertisements take its place
   void Hide();
 
   // One of each for every tab; the white title is that of the chosen one.
@@ -19,7 +20,7 @@ class BillBoardCanvas : public Component {
   List<Live<Object>> redPointList, effectList;
   List<Live<Text>> textList, textWhiteList;
 
-  Live<Object> commonPanel, defaultPanel;
+  Live<Object> commonPanel, defaultPanel, advertisementButton;
   Live<LinkImageText> contentText, defalutContentText;
   Live<Toggle> toggleTip;  // on: it doesn't pop up again today
 };

@@ -54,6 +54,7 @@ void UI_LobbyEvent::UpdateRedDots() {
   CheckBagTip();
   CheckMailTip();
   CheckFriendTip();
+  CheckLevelGiftBag();
 }
 
 void UI_LobbyEvent::UpdateFirstRecharge() {
@@ -90,9 +91,5 @@ void UI_LobbyEvent::UpdateGardenRedpoint() {
 }
 
 void UI_LobbyEvent::CheckLevelGiftBag() {
-  using enum LevelRechargeBagMgr::eBag;
-  const auto bag = LevelRechargeBagMgr::CheckHaveBag();
-  SetShown(levelBagBtnObj, bag != None);
-  SetShown(levelBagStaminaBtn, bag == Stamina);
-  SetShown(levelBagGoldBtn, bag == Gold);
+  LevelRechargeBagMgr::Instance()->ShowEntry(levelBagBtnObj, levelBagStaminaBtn, levelBagGoldBtn);
 }

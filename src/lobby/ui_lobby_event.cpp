@@ -16,6 +16,7 @@
 #include "features/guides/next_system_mgr.h"
 #include "features/notices/notice_receiver.h"
 #include "features/situation.h"
+#include "features/tutorial/tutorial_canvas.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
@@ -58,15 +59,15 @@ bool IsBrawlToCome() {
   });
 }
 
-// Its text, and where it stands.
-std::pair<std::string, Vector2> Suggestion() {
+// The id of its text, and where it stands.
+std::pair<const char*, Vector2> Suggestion() {
   using namespace Protocol;
   if (IsChallengeOpen(Daily_Gold_ChallengeTime, "GoldChallengeLimit", NextGoldChallengeTime) ||
       (UnlockSetStaticDataSingleton::Instance()->CheckOpenLv(BtnUnlockType::Daily_Fragment) &&
        IsChallengeOpen(Daily_Fragment_ChallengeTime, "HeroChallengeLimit", NextFragmentChallengeTime)))
-    return {LanguageText("GameModeTips1"), {551, 28}};
-  if (Player().RoleInfo->stamina >= kStaminaForBattle) return {LanguageText("GameModeTips2"), {-551, 28}};
-  return {IsBrawlToCome() ? LanguageText("GameModeTips3") : LanguageText("GameModeTips4"), {0, 28}};
+    return {"GameModeTips1", {551, 28}};
+  if (Player().RoleInfo->stamina >= kStaminaForBattle) return {"GameModeTips2", {-551, 28}};
+  return {IsBrawlToCome() ? "GameModeTips3" : "GameModeTips4", {0, 28}};
 }
 
 }  // namespace
@@ -84,6 +85,7 @@ void UI_LobbyEvent::Awake() {
   AccountChanged().items.Add(this, [this] { CheckBagTip(); });
   AccountChanged().statistic.Add(this, [this](uint32_t type) {
     if (type == Protocol::BackGround) UpdateMainBg();
+    if (type >= Protocol::LevelBagType1ID && type <= Protocol::LevelBagType2BuyInfo) CheckLevelGiftBag();
   });
   // It stays hidden below the screen that will open again.
   if (!InForcedTutorial() && Player().lobbyOpenPanelEnum != LobbyOpenPanel::NONE) ShowLobby(false, true);
@@ -235,9 +237,8 @@ void UI_LobbyEvent::SetAdventureEffect() {
 
 void UI_LobbyEvent::CheckCommonTip() {
   auto [text, place] = Suggestion();
-  tipShow->SetText(text);
-  tipShow->object()->SetAnchoredPosition(place);
   SetShown(tipShow, true);
+  tipShow->UpdateAutoShow(text, place, false, false);
 }
 
 void UI_LobbyEvent::CloseCommonTip() {

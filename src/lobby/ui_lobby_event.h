@@ -14,6 +14,7 @@ class AlphaSequence;
 class GameCommonUnit;
 class NextSystemMgr;
 class PosSequence;
+class TutorialTipShow;
 struct HeroTalkLangStaticData;
 
 class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
@@ -78,7 +79,7 @@ class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
   Live<Text> roleNameText, roleLvText, levelBagTimeText, timeGiftTimeText;
   Live<Image> roleExpFillImage, bgImage, nextSystemIconImage;
   Live<Object> objLvMax, testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj;
-  Live<Text> tipShow;  // the suggestion
+  Live<TutorialTipShow> tipShow;  // the suggestion
   Live<NextSystemMgr> nextSystemPanel;
   Live<Object> nextSystemBtn;  // hidden once everything is open
   bool m_AutoRem = false;      // the cards open on their recommended decks; their screen clears it

@@ -59,6 +59,10 @@ TEST_F(Announcements, ThoseOfTheServerAreReadAndStayRead) {
   EXPECT_EQ(Tabs(), "The practice server, Lantern week");
   EXPECT_TRUE(Board().rootCanvas->toggleList[0]->IsOn());
   EXPECT_FALSE(Board().rootCanvas->toggleList[1]->IsOn());
+  ASSERT_TRUE(Push("Pictures"));
+  EXPECT_FALSE(Visible<BillBoardCanvas>());
+  ASSERT_TRUE(Push("Enter the game"));
+  Board().Show(false);
   Press(Key::Escape);
   EXPECT_FALSE(Visible<BillBoardCanvas>());
   EXPECT_EQ(Complaints(), "");
@@ -129,6 +133,9 @@ TEST_F(Announcements, AdvertisementsFollowOneAnotherByOrder) {
   EXPECT_FALSE(Visible<UI_AdvertisementCanvas>());
 
   AccountData::advertisementInfoList.clear();
+  Board().Show(false);
+  EXPECT_FALSE(Pressable("Pictures"));
+  Board().DestroyCanvas();
   panel.Show();
   EXPECT_FALSE(Visible<UI_AdvertisementCanvas>());
   EXPECT_EQ(Complaints(), "");

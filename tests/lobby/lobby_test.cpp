@@ -32,6 +32,24 @@ struct LobbyTest : Playing {
   }
 };
 
+TEST_F(LobbyTest, WhatIsOpenIsSuggested) {
+  ASSERT_TRUE(EnterLobby());
+  auto suggests = [&](std::string_view text) {
+    Lobby().CheckCommonTip();
+    world.Run(0.5f);
+    return Sees(text);
+  };
+  EXPECT_TRUE(suggests("A daily challenge is open."));
+  TakePictures("suggestion");
+  Lobby().CloseCommonTip();
+  servers.Do("set_stat('Daily_Gold_ChallengeTime', 99) set_stat('Daily_Fragment_ChallengeTime', 99)");
+  Settle();
+  EXPECT_FALSE(Sees("A daily challenge is open."));
+  EXPECT_TRUE(suggests("You have stamina for a battle."));
+  Player().RoleInfo->stamina = 7;
+  EXPECT_TRUE(suggests("The brawl is open."));
+}
+
 TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
   ASSERT_TRUE(EnterLobby());
   auto row = HeroTalkLangStaticDataSingleton::Instance()->GetStaticData(Lobby().curTalkHeroId);

@@ -52,6 +52,22 @@ function RechargeBillReq(request)
   send("RechargeBillRes", { roleId = account.role.roleId, billInfo = bill, type = request.type })
 end
 
+-- A level bag is on offer for a while from the level that it names.
+local function offer_bag(bag)
+  local kind = "LevelBagType" .. bag.GiftbagType
+  set_stat(kind .. "BuyInfo", 0)
+  set_stat(kind .. "ID", bag.ID)
+  set_stat(kind .. "EndTime", now() + bag.LastTime)
+end
+
+on("level up", function(level)
+  for _, bag in ipairs(rows_with("LevelGiftbagInfo", "ActiveLv", level)) do offer_bag(bag) end
+end)
+
+share("level bag", function(kind)
+  if kind == "player" then offer_bag(row_of("LevelGiftbagInfo", 2)) end
+end)
+
 -- What a bill pays for: the offer of a level bag, or the goods of a first purchase.
 local function billed_goods(row)
   for _, bag in ipairs(rows("LevelGiftbagInfo")) do

@@ -260,30 +260,30 @@ TEST_F(Recharging, AMonthCardPaysEachDayWhileItRuns) {
   EXPECT_TRUE(Pressable("x30")) << "it has run out";
 }
 
-TEST_F(Recharging, ALevelBagIsPaidWithABill) {
+TEST_F(Recharging, ALevelBringsABagForADayThatIsPaidWithABill) {
   servers.Do("set_stat('LevelBagType2BuyInfo', 2)");
   ASSERT_TRUE(EnterLobby());
-  LevelRechargeBagMgr& bags = *LevelRechargeBagMgr::Instance();
-  bags.Show();
-  EXPECT_FALSE(bags.rootCanvas) << "no bag is on offer";
-  for (uint32_t bag : {1, 2}) {
-    bags.curData = LevelRechargeBagStaticDataSingleton::Instance()->GetStaticData(bag);
-    bags.countdown.Start(TimeMgr::Instance()->GetCurrentServerTime() + 5);
-    bags.Show();
-    Frame();
+  for (bool is_gold : {true, false}) {
+    if (!is_gold) servers.Do("emit('level up', 10)");
+    world.Run(1);
+    EXPECT_TRUE(Sees("23:59:"));
+    ASSERT_TRUE(Push("levelBagBtnObj"));
     TakePictures("level_bag");
     const auto gold = Role().gold;
     const uint32_t stamina = Player().GetItemCount(91);
     ASSERT_TRUE(Push("buyBtn"));
 
-    ASSERT_TRUE(Then({bag == 1 ? "Alipay" : "WeChat Pay"}));
+    ASSERT_TRUE(Then({is_gold ? "WeChat Pay" : "Alipay"}));
     TakePictures("level_bag_paid");
-    EXPECT_EQ(Role().gold + Player().GetItemCount(91), gold + stamina + (bag == 1 ? 120 : 100000));
+    EXPECT_EQ(Role().gold + Player().GetItemCount(91), gold + stamina + (is_gold ? 100000 : 120));
     ASSERT_TRUE(Push("Close"));
-    EXPECT_EQ(bool(Pressable("buyBtn")), bag == 1) << "both offers of the second bag are bought";
+    EXPECT_EQ(bool(Pressable("buyBtn")), !is_gold) << "the second bag has another offer";
     EXPECT_TRUE(AllIsWell());
     Press(Key::Escape);
+    EXPECT_EQ(bool(Pressable("levelBagBtnObj")), !is_gold);
   }
+  Command("skip 1 day");
+  EXPECT_FALSE(Pressable("levelBagBtnObj"));
   RechargeRequests::RechargeBillReq(999, 1);
   Settle();
   EXPECT_EQ(HintText(), "RechargeBillRes Error 1");

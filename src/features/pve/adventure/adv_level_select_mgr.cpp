@@ -189,11 +189,8 @@ void AdvLevelSelectMgr::ShowNewContentTip() {
 void AdvLevelSelectMgr::OnUnlockConfirmClick() { SetShown(rootCanvas->m_UnlockNewContent, false); }
 
 void AdvLevelSelectMgr::CheckLevelGiftBag() {
-  using enum LevelRechargeBagMgr::eBag;
-  const auto bag = LevelRechargeBagMgr::CheckHaveBag();
-  SetShown(rootCanvas->levelBagBtnObj, bag != None);
-  SetShown(rootCanvas->levelBagStaminaBtn, bag == Stamina);
-  SetShown(rootCanvas->levelBagGoldBtn, bag == Gold);
+  LevelRechargeBagMgr::Instance()->ShowEntry(rootCanvas->levelBagBtnObj, rootCanvas->levelBagStaminaBtn,
+                                             rootCanvas->levelBagGoldBtn);
 }
 
 void AdvLevelSelectMgr::OpenClickMask(bool isOpen) { SetShown(rootCanvas->ClickMaks, isOpen); }

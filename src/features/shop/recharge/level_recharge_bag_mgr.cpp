@@ -21,6 +21,15 @@ bool IsStaminaBag(const LevelRechargeBagStaticData& bag) {
   return bag.m_uGiftBagType == uint32_t(LevelRechargeBagMgr::eBag::Stamina);
 }
 
+// A flag for each of its offers.
+Protocol::StatisticsType PurchasesOf(const LevelRechargeBagStaticData& bag) {
+  return IsStaminaBag(bag) ? Protocol::LevelBagType1BuyInfo : Protocol::LevelBagType2BuyInfo;
+}
+
+bool IsBought(const LevelRechargeBagStaticData& bag) {
+  return HasStatisticFlag(PurchasesOf(bag), 0) && HasStatisticFlag(PurchasesOf(bag), 1);
+}
+
 }  // namespace
 
 void LevelRechargeItem::Init(uint32_t itemId, uint32_t itemCount, uint32_t rechargeId, bool hasGet) {
@@ -44,9 +53,30 @@ void LevelRechargeItem::BuyBagRes() {
 
 void LevelRechargeBagCanvas::DestroyCanvas() { LevelRechargeBagMgr::Instance()->DestroyCanvas(); }
 
-LevelRechargeBagMgr::eBag LevelRechargeBagMgr::CheckHaveBag() { return eBag::None; }
-
 void LevelRechargeBagMgr::Awake() { SetInstance(this, false); }
+
+LevelRechargeBagMgr::eBag LevelRechargeBagMgr::CheckHaveBag() {
+  using namespace Protocol;
+  for (auto [id, end_time] :
+       {std::pair{LevelBagType1ID, LevelBagType1EndTime}, {LevelBagType2ID, LevelBagType2EndTime}}) {
+    auto bag = LevelRechargeBagStaticDataSingleton::Instance()->GetStaticData(uint32_t(Player().GetDBStaticValue(id)));
+    countdown.Start(uint64_t(Player().GetDBStaticValue(end_time)));
+    if (!bag || IsBought(*bag) || !countdown.HasTimeLeft()) continue;
+    curData = bag;
+    return eBag(bag->m_uGiftBagType);
+  }
+  curData = nullptr;
+  countdown.Stop();
+  return eBag::None;
+}
+
+void LevelRechargeBagMgr::ShowEntry(Object* button, Object* stamina_face, Object* gold_face) {
+  const eBag bag = CheckHaveBag();
+  SetShown(button, bag != eBag::None);
+  SetShown(stamina_face, bag == eBag::Stamina);
+  SetShown(gold_face, bag == eBag::Gold);
+}
+
 void LevelRechargeBagMgr::DestroyCanvas() { rootCanvas.Close(); }
 void LevelRechargeBagMgr::StopUpdateTimeShow() { countdown.Stop(); }
 
@@ -58,11 +88,10 @@ void LevelRechargeBagMgr::Init() {
   const bool is_stamina = IsStaminaBag(*curData);
   SetShown(rootCanvas->staminaTitleObj, is_stamina);
   SetShown(rootCanvas->goldTitleObj, !is_stamina);
-  const auto purchases = is_stamina ? Protocol::LevelBagType1BuyInfo : Protocol::LevelBagType2BuyInfo;
   const Live<LevelRechargeItem> offers[] = {rootCanvas->rechargeItem1, rootCanvas->rechargeItem2};
   for (size_t i = 0; i < std::size(offers); ++i)
     offers[i]->Init(is_stamina ? kStaminaItem : kGoldItem, curData->m_ListBagNum[i], curData->m_ListRachargeId[i],
-                    HasStatisticFlag(purchases, int64_t(i)));
+                    HasStatisticFlag(PurchasesOf(*curData), int64_t(i)));
 }
 
 void LevelRechargeBagMgr::BuyRechargeBagReq(RowRef<RechargeStaticData> rsd) {
@@ -84,13 +113,13 @@ void LevelRechargeBagMgr::Update() {
                                          shows_lobby ? lobby->levelBagTimeText.get() : nullptr,
                                          shows_map ? map->rootCanvas->levelBagTimeText.get() : nullptr});
   if (!has_ended) return;
-  if (shows_lobby) SetShown(lobby->levelBagBtnObj, false);
-  if (shows_map) SetShown(map->rootCanvas->levelBagBtnObj, false);
+  if (shows_lobby) lobby->CheckLevelGiftBag();
+  if (shows_map) map->CheckLevelGiftBag();
 }
 
 MEMBERS(LevelRechargeItem, Component, countText, priceText, iconImage, buyBtn, hasGetTip, rsd, Init, OnBuyClick,
         BuyBagRes)
 MEMBERS(LevelRechargeBagCanvas, Component, timeText, rechargeItem1, rechargeItem2, staminaTitleObj, goldTitleObj,
         DestroyCanvas)
-MEMBERS(LevelRechargeBagMgr, Component, rootCanvas, curData, CheckHaveBag, Show, Init, BuyRechargeBagReq,
+MEMBERS(LevelRechargeBagMgr, Component, rootCanvas, curData, CheckHaveBag, ShowEntry, Show, Init, BuyRechargeBagReq,
         BuyRechargeBagRes, StopUpdateTimeShow, DestroyCanvas)

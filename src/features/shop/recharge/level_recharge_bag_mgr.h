@@ -1,5 +1,4 @@
-// Two offers of stamina or of gold for a while after a level was reached. The server names no bag yet, so none is on
-// offer; whoever does sets curData and starts the countdown.
+// Two offers of stamina or of gold, for a while after a level was reached.
 #pragma once
 
 #include "features/shared/countdown.h"
@@ -36,8 +35,9 @@ class LevelRechargeBagMgr : public SingletonSmart<LevelRechargeBagMgr> {
  public:
   enum class eBag { None, Stamina, Gold };
 
-  static eBag CheckHaveBag();  // which is on offer
-
+  eBag CheckHaveBag();  // which is on offer; its countdown runs from then on
+  // A button that leads to it, with a face for each kind.
+  void ShowEntry(Object* button, Object* stamina_face, Object* gold_face);
   void Show();
   void Init();
   void BuyRechargeBagReq(RowRef<RechargeStaticData> rsd);
