@@ -3,6 +3,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <fstream>
 
 #include "engine/text.h"
 #include "soak/battles.h"
@@ -76,6 +77,13 @@ Arguments ReadArguments(std::span<char* const> words) {
   return read;
 }
 
+// The memory of the whole run, practice servers included.
+size_t Megabytes() {
+  size_t all = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> all >> resident;
+  return resident * size_t(sysconf(_SC_PAGESIZE)) >> 20;
+}
+
 Report* running_report = nullptr;
 
 // Allocating isn't safe here, but the process is lost anyway; the alarm ends it if this hangs.
@@ -100,6 +108,7 @@ bool Run(const Arguments& arguments) {
   Report& report = *(running_report = &visitor.report());
   report.on_step_end = [&](const std::string& line) {
     alarm(kLongestStep);
+    if (report.step() % 20'000 == 0) std::printf("%d steps, %zu MB\n", report.step(), Megabytes());
     if (arguments.prints_steps) std::puts(line.c_str());
   };
   BattleRun battles(visitor);

@@ -98,9 +98,14 @@ bool AssetStore::Has(std::string_view path) const {
 }
 
 void AssetStore::UnloadUnused() {
-  for (auto& [name, files] : m_files)
-    for (File& file : files)
-      if (file.made && !file.made->IsShared()) file.made = nullptr;
+  // A template that goes leaves its pictures unused.
+  for (bool has_dropped = true; std::exchange(has_dropped, false);)
+    for (auto& [name, files] : m_files)
+      for (File& file : files)
+        if (file.made && !file.made->IsShared()) {
+          file.made = nullptr;
+          has_dropped = true;
+        }
   for (auto& store : m_more) store->UnloadUnused();
 }
 

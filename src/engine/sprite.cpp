@@ -4,11 +4,32 @@
 
 #include "engine/assets.h"
 #include "engine/log.h"
+#include "engine/world.h"
 
 namespace {
 
 const AssetKind kSprites(typeid(Sprite), {".png", ".jpg", ".jpeg"},
                          [](const std::string& bytes, const std::string& path) { return Sprite::Read(path, bytes); });
+
+size_t BytesOf(const SDL_Surface& pixels) { return size_t(pixels.pitch) * size_t(pixels.h); }
+
+size_t held = 0;
+
+// Lets go of what nothing shows any more, whenever so much has been added to the pictures that stayed the last time.
+class PictureMemory : public System {
+ public:
+  void Run(Phase phase) override {
+    if (phase != Phase::End) return;
+    m_stayed = std::min(m_stayed, held);
+    if (held < m_stayed + kAdded) return;
+    Content().UnloadUnused();
+    m_stayed = held;
+  }
+
+ private:
+  static constexpr size_t kAdded = 64 << 20;
+  size_t m_stayed = 0;
+};
 
 }  // namespace
 
@@ -23,6 +44,8 @@ Ref<Sprite> Sprite::Read(std::string_view name, std::string_view bytes) {
   auto sprite = New<Sprite>();
   sprite->m_name = name;
   sprite->m_pixels = pixels;
+  held += BytesOf(*pixels);
+  if (World::Exists()) World::Current().Get<PictureMemory>();
   return sprite;
 }
 
@@ -30,6 +53,7 @@ Ref<Sprite> Sprite::Make(int width, int height, std::span<const uint32_t> points
   auto sprite = New<Sprite>();
   sprite->m_pixels = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
   if (!sprite->m_pixels) throw Error(std::string("no room for a picture: ") + SDL_GetError());
+  held += BytesOf(*sprite->m_pixels);
   for (int y = 0; y < height; ++y)
     std::ranges::copy(points.subspan(size_t(y * width), size_t(width)),
                       reinterpret_cast<uint32_t*>(static_cast<char*>(sprite->m_pixels->pixels) +
@@ -48,6 +72,10 @@ std::vector<uint8_t> Sprite::ToJpeg() const {
   return bytes;
 }
 
-Sprite::~Sprite() { SDL_FreeSurface(m_pixels); }
+Sprite::~Sprite() {
+  if (!m_pixels) return;
+  held -= BytesOf(*m_pixels);
+  SDL_FreeSurface(m_pixels);
+}
 
 Vector2 Sprite::size() const { return {float(m_pixels->w), float(m_pixels->h)}; }
