@@ -44,8 +44,9 @@ void GainStamina::GiftConversion() {
 void GainStamina::DiamondConversion() {
   const PowerOffer offer = PowerOffer::Of(PowerType::STAMINA);
   if (offer.IsSoldOut() || offer.price != costDiamond) return ShowDiamondArea();
-  if (!offer.IsAffordable() || float(AccountData::Instance()->RoleInfo->stamina) >= ConfigValue("MaxStamina"))
-    return HintMgr::Instance()->ShowDebug(LanguageText("shoptitle02"));
+  if (!offer.IsAffordable()) return HintMgr::Instance()->ShowDebug(LanguageText("shoptitle02"));
+  if (float(AccountData::Instance()->RoleInfo->stamina) >= ConfigValue("MaxStamina"))
+    return HintMgr::Instance()->ShowDebug(LanguageText("StaminaFull"));
   PowerOffer::Buy(PowerType::STAMINA);
 }
 

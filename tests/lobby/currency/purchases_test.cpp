@@ -148,7 +148,7 @@ TEST_F(Purchases, StaminaComesFromGiftsAndForDiamonds) {
   EXPECT_EQ(page.m_tDiamondDailyLimit->text(), "Purchases left today: 2 of 3");
   Role().stamina = 500;
   ClickButton(page, 2);
-  EXPECT_EQ(HintText(), LanguageText("shoptitle02"));
+  EXPECT_EQ(HintText(), "You can't hold any more stamina.");
   EXPECT_EQ(Role().diamond, 2950);
 
   Role().stamina = 0;
