@@ -8,6 +8,7 @@
 #include "engine/canvas.h"
 #include "engine/sprite.h"
 #include "engine/tween.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "foundation/folders.h"
 #include "net/protocol/profile.h"
 #include "tables/player_levels.h"
@@ -66,6 +67,7 @@ void CanvasSummonerLevelUp::SetOpen(bool open) {
   SetShown(unlockScrollObj, false);
   SetShown(back, false);
   ShowFirst(textList, 0);
+  if (auto tutorials = TutorialMgr::Instance()) tutorials->RunStepInLobby();  // the level may have opened a feature
 }
 
 void CanvasSummonerLevelUp::Show(bool show) { SetOpen(show); }

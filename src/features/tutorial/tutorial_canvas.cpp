@@ -99,7 +99,10 @@ bool TutorialSpot::Follow(const std::function<Object*()>& target) {
   return true;
 }
 
-void TutorialCanvas::OnCloseUnlockTip() { StartRoutine(TutorialMgr::Instance()->AsynStartStep()); }
+// The icon shows from the first press on.
+void TutorialCanvas::OnCloseUnlockTip() {
+  if (!unlockIconObj->IsActiveSelf()) StartRoutine(TutorialMgr::Instance()->AsynStartStep());
+}
 
 void TutorialCanvas::OnSkipClick() {
   constexpr int skip_box = 789;

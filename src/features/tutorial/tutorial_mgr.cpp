@@ -218,7 +218,7 @@ void TutorialMgr::SkipStep() {
     UpdateCurStepData();
   }
   Report(Protocol::TutoralType, uint32_t(curTutorialStep));
-  if (auto lobby = UI_LobbyEvent::Instance(); lobby && lobby->IsRootShow()) RunStep();
+  RunStepInLobby();
 }
 
 void TutorialMgr::GotoBattle(uint32_t levelId) {

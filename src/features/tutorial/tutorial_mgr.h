@@ -37,6 +37,7 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
 
   void Show(bool show);
   void RunStep();
+  void RunStepInLobby();  // a step that is due, if the lobby is on show and none runs
   void InitCurrentStep(std::string stepName, int index);
   void StartCurrentStep();
   Routine AsynStartStep();  // after the banner of an unlocked feature

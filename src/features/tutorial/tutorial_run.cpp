@@ -67,6 +67,11 @@ void TutorialMgr::RunStep() {
   if (auto lobby = UI_LobbyEvent::Instance()) SetShown(lobby->tutorialMaskImage, true);
 }
 
+void TutorialMgr::RunStepInLobby() {
+  const auto lobby = UI_LobbyEvent::Instance();
+  if (lobby && lobby->IsRootShow() && !currentStep && CheckInForceTutorial()) RunStep();
+}
+
 void TutorialMgr::InitCurrentStep(std::string stepName, int index) {
   const Ref<Template> step = LoadTemplate(Format(
       "{0}Lobby/{1}-{2}{3}", std::string(ProjectFolderDefine::m_strTutorialPre), index, stepName, kTemplateExtension));

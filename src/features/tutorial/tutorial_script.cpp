@@ -7,7 +7,6 @@
 #include "engine/world.h"
 #include "features/tutorial/drag_mask.h"
 #include "features/tutorial/tutorial_mgr.h"
-#include "lobby/ui_lobby_event.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -122,7 +121,7 @@ void TutorialFuncBase::CloseHandTip() { Tutorials().CloseHandTip(); }
 
 void TutorialFuncBase::GiveUp() {
   Tutorials().SetStepAside();
-  if (auto lobby = UI_LobbyEvent::Instance(); lobby && lobby->IsRootShow()) Tutorials().RunStep();
+  Tutorials().RunStepInLobby();
 }
 
 const TutorialTip& TutorialFuncBase::Tip(int index) const {

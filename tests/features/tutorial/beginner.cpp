@@ -74,10 +74,8 @@ testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condit
     } else if (HasTip()) {
       FollowTip(Format("{0}{1}", NameOf(tutorials.curTutorialStep), tutorials.stepIndex));
       in_vain = 0;
-    } else if (!tutorials.CheckInForceTutorial() && !UI_LobbyEvent::IsNull()) {
-      if (!UI_LobbyEvent::Instance()->IsRootShow())
-        Focus::UseTagged("Back");
-      else
+    } else if (!tutorials.currentStep && !UI_LobbyEvent::IsNull()) {
+      if (!Focus::UseTagged("Back") && !tutorials.CheckInForceTutorial())
         Command("give { exp = row_of('PlayerExpInfo', account.role.level, 'Lv').Exp }");
     }
     world.Run(1);

@@ -56,6 +56,7 @@ class TutorialPhone : public TutorialFuncBase {
   void OnStart() override {
     constexpr uint32_t first_call = 370;
     PhoneMgr& phone = *PhoneMgr::Instance();
+    phone.CheckNewMsgPopup();  // the level that opened it may have come a moment ago
     const auto call = PhoneDialogStaticDataSingleton::Instance()->GetChapterData(first_call);
     if (!call || !phone.CheckChapterUnlock(ePhoneState::Call, call, false, 0)) return GiveUp();
     phone.ShowNewMsgPopup();
