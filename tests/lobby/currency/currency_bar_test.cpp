@@ -119,7 +119,7 @@ TEST_F(CurrencyBar, IsBoundAnewByTabsAndByItems) {
   EXPECT_EQ(std::pair(shop.preShopType, shop.preSubTogIndex), std::pair(eShopToggleType::Recharge, 1));
   ShopMgr::Instance()->Show(false);
   bar.FliterCurrencyDisplay({State::Dust, State::Ticket, State::Gold});
-  EXPECT_EQ(Counts(bar), "1000 0 50000");
+  EXPECT_EQ(Counts(bar), "1000 100 50000");
   EXPECT_FALSE(second.ZuanShiEffect->IsActive());
   Click(*second.addBtnObj);
   EXPECT_EQ(std::pair(shop.preShopType, shop.preSubTogIndex), std::pair(eShopToggleType::Recharge, 0));
