@@ -9,6 +9,7 @@
 #include "engine/text.h"
 #include "engine/text_field.h"
 #include "engine/toggle.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "soak/report.h"
 #include "ui/message_box_mgr.h"
 #include "ui/pointer/press_event_trigger.h"
@@ -104,8 +105,11 @@ void Hit(Key key) {
   Input::ReleaseKey(key);
 }
 
-// Onto another control, far along one axis, or anywhere.
+// Where a tutorial's hand leads, mostly; else onto another control, far along one axis, or anywhere.
 Vector2 DragGoal(Vector2 from, const List<Choice>& others, std::mt19937& chance) {
+  const auto& tutorials = TutorialMgr::Instance();
+  const bool has_hand = tutorials && tutorials->rootCanvas && tutorials->rootCanvas->handTipTra->IsActive();
+  if (has_hand && chance() % 4 != 0) return Screen::ToScreen(tutorials->handEnd);
   const Vector2 anywhere{float(chance() % uint32_t(Screen::Width())), float(chance() % uint32_t(Screen::Height()))};
   const Vector2 goals[] = {
       others[chance() % others.size()].point, {from.x, anywhere.y}, {anywhere.x, from.y}, anywhere};

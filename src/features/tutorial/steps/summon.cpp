@@ -97,8 +97,10 @@ class TutorialShopSummon : public TutorialFuncBase {
   }
   void CloseGachaAudio() {
     constexpr int has_spoken = 1;
-    HeroShowPanel::Instance()->StopAudio();
-    HeroShowPanel::Instance()->StopRoutines();
+    HeroShowPanel& reveal = *HeroShowPanel::Instance();
+    reveal.StopAudio();
+    reveal.StopRoutines();  // one of them would make it closable
+    SetShown(reveal.rootCanvas->closeClickMask, true);
     OnEvent(has_spoken);
   }
 
