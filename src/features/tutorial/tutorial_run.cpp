@@ -132,7 +132,8 @@ void TutorialMgr::CloseAllTutorial() {
   if (currentStep) currentStep->CloseAll();
   EndStep();
   CloseReveal();
-  isOnNormalTutorial = false;
+  isOnNormalTutorial = false;  // else the lobby, as its screens close, would run the step again
+  curSpecialStep = eTutorialSpecialStep::None;
   CloseAllTip();
   Show(false);
   UILobbySingleton::Instance()->MapBookSelectState = eMapBookSelectState::Model;

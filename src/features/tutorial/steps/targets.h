@@ -17,7 +17,7 @@ inline auto InLobby(const char* name) {
 }
 // For TutorialTip::click: one of the lobby's buttons.
 inline auto PressInLobby(void (UI_LobbyEvent::*operation)()) {
-  return [operation] { (UI_LobbyEvent::Instance().get()->*operation)(); };
+  return [operation] { ((*UI_LobbyEvent::Instance()).*operation)(); };
 }
 
 inline Object* ObjectOf(const Live<Object>& part) { return part; }
@@ -29,11 +29,11 @@ Object* ObjectOf(const Live<Part>& part) {
 // For TutorialTip::at: a part of the screen that a manager has open, or one of several alike.
 template <class Manager, class Screen, class Part>
 auto PartOf(OwnedScreen<Screen> Manager::*screen, Live<Part> Screen::*part) {
-  return [=] { return ObjectOf((*(Manager::Instance().get()->*screen)).*part); };
+  return [=] { return ObjectOf((*((*Manager::Instance()).*screen)).*part); };
 }
 template <class Manager, class Screen, class Part>
 auto PartOf(OwnedScreen<Screen> Manager::*screen, List<Live<Part>> Screen::*parts, size_t index) {
-  return [=] { return ObjectOf(((*(Manager::Instance().get()->*screen)).*parts)[index]); };
+  return [=] { return ObjectOf(((*((*Manager::Instance()).*screen)).*parts)[index]); };
 }
 
 // The script of the step that runs, for rows that call it.
