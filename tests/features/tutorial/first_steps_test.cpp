@@ -20,4 +20,17 @@ TEST_F(FirstSteps, LeadFromTheFirstHeroToHisRank) {
   EXPECT_TRUE(MatchesFreshLogin());
 }
 
+TEST_F(FirstSteps, GoOnAfterACutInEachOfThem) {
+  const TutorialMgr& tutorials = *TutorialMgr::Instance();
+  for (int step = int(eTutorialStep::ShopSummon); step <= int(eTutorialStep::StrengthenHero); ++step) {
+    ASSERT_TRUE(PlayUntil([&] { return tutorials.CheckStep(eTutorialStep(step)) && tutorials.stepIndex == 2; }));
+    servers.Do("cut()");
+    world.Run(5);
+    Complaints();
+    ASSERT_TRUE(LogInAgain("new"));
+  }
+  EXPECT_TRUE(PlayUntil([&] { return !tutorials.isInitialTutorial; }));
+  EXPECT_EQ(Complaints(), "");
+}
+
 }  // namespace

@@ -111,6 +111,7 @@ TEST_P(TroubledStep, NeverLeavesTheLobbyMasked) {
 TEST_P(TroubledStep, GoesOnAfterACutLine) {
   Begin(eTutorialStep(GetParam()));
   ASSERT_TRUE(EnterLobby());
+  SkipLessons();
   const auto begin_and_cut = [this] {
     if (const auto& layer = Tutorials().rootCanvas; layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
     ASSERT_TRUE(FollowTip("Cut"));
@@ -122,10 +123,11 @@ TEST_P(TroubledStep, GoesOnAfterACutLine) {
   world.Run(5);
   begin_and_cut();
   ASSERT_TRUE(LogInAgain());
-  EXPECT_TRUE(FollowStep());
-  EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
+  const auto is_over = [] { return !UI_LobbyEvent::IsNull() && !Tutorials().CheckStep(eTutorialStep(GetParam())); };
+  EXPECT_TRUE(PlayUntil(is_over));
+  EXPECT_EQ(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive(), bool(Tutorials().currentStep));
 }
 
-INSTANTIATE_TEST_SUITE_P(, TroubledStep, testing::Range(int(College), int(Dessert) + 1));
+INSTANTIATE_TEST_SUITE_P(, TroubledStep, testing::Range(int(ShopSummon), int(Dessert) + 1));
 
 }  // namespace

@@ -64,10 +64,7 @@ auto CloserOf() {
   return [] { return Manager::Instance()->rootCanvas->object()->template FirstBelow<Button>(false)->object(); };
 }
 
-MessageBoxUnit* OpenBox() {
-  const auto boxes = MessageBoxMgr::Instance()->object()->AllBelow<MessageBoxUnit>();
-  return boxes.empty() ? nullptr : boxes.front();
-}
+Found<MessageBoxUnit> OpenBox() { return MessageBoxMgr::Instance()->object()->FirstBelow<MessageBoxUnit>(); }
 
 }  // namespace
 
@@ -95,7 +92,7 @@ class TutorialUpgradeHero : public TutorialFuncBase {
     VideoPlayer& video = *TeamEditorScreen().mediaPlayerCtrl;
     video.m_ready.Add(this, [this] { ShowCloseVideoBtn(); });
     video.m_end.Add(this, [this] { EndVideo(); });
-    if (MessageBoxUnit* box = OpenBox()) box->OnOKClick();
+    if (auto box = OpenBox()) box->OnOKClick();
   }
   void ShowCloseVideoBtn() { SetShown(skipBtn, true); }
   void SkipVedio() {
