@@ -16,6 +16,21 @@ namespace {
 Object* BubbleOf(const Text& text) { return text.object()->parent(); }
 Object* LayoutOf(const Text& text) { return BubbleOf(text)->parent(); }
 
+struct Area {
+  Vector2 middle, size;  // in the object's own space
+};
+
+// A text may be much wider than its words.
+Area VisiblePartOf(const Object& object) {
+  Area area{(Vector2(0.5f, 0.5f) - object.rect().pivot) * object.Size(), object.Size()};
+  const auto text = object.Get<Text>();
+  const float unused = text ? std::max(area.size.x - text->PreferredSize(area.size.x).x, 0.0f) : 0;
+  area.size.x -= unused;
+  if (text && text->m_align != TextAlign::Center)
+    area.middle.x += (text->m_align == TextAlign::Left ? -unused : unused) / 2;
+  return area;
+}
+
 }  // namespace
 
 void TutorialTipShow::UpdateAutoShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos) {
@@ -94,8 +109,9 @@ bool TutorialSpot::Follow(const std::function<Object*()>& target) {
   }
   if (!at || !at->IsActive()) return false;
   if (auto list = object()->IsActive() ? nullptr : at->FindAbove<ScrollView>().get()) list->Reveal(*at);
-  object()->SetPosition(at->ToWorld((Vector2(0.5f, 0.5f) - at->rect().pivot) * at->Size()));
-  object()->Child(0)->SetSize(at->Size() * at->WorldScale().x / object()->WorldScale().x);
+  const auto [middle, size] = VisiblePartOf(*at);
+  object()->SetPosition(at->ToWorld(middle));
+  object()->Child(0)->SetSize(size * at->WorldScale().x / object()->WorldScale().x);
   return true;
 }
 

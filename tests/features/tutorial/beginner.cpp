@@ -47,7 +47,10 @@ testing::AssertionResult Beginner::FollowStep() {
   const eTutorialStep due = tutorials.curTutorialStep;
   const auto is_over = [&] { return !tutorials.CheckStep(due); };
   for (int tips = 0; !is_over(); ++tips) {
-    if (const auto& layer = tutorials.rootCanvas; layer && layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
+    if (const auto& layer = tutorials.rootCanvas; layer && layer->unlockTipObj->IsActive()) {
+      TakePictures(NameOf(due) + std::to_string(tips));
+      Push(*layer->unlockTipObj);
+    }
     if (!Reach([&] { return HasTip() || is_over(); }))
       return testing::AssertionFailure() << NameOf(due) << " stops after " << tips << " tips\n" << log.Take();
     if (!is_over()) FollowTip(NameOf(due) + std::to_string(tips + 1));

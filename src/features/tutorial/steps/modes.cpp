@@ -159,7 +159,12 @@ const TutorialTips kTower{
     "TutorialTower",
     {kToDaily,
      {.at = DailyTile(DailyType::silianta), .click = OpenDaily(DailyType::silianta), .then = Screen},
-     {.at = OnTower(&TowerLevelCanvas::dragController), .form = Static},
+     {.at =
+          [] {
+            const TowerLevelCanvas& tower = *TimeLimitTowerLevelMgr::Instance()->rootCanvas;
+            return (tower.LastBtn->IsActive() ? tower.LastBtn : tower.NextBtn).get();
+          },
+      .form = Static},
      {.at = OnTower(&TowerLevelCanvas::TextTipsTitle)},
      {.at = OnTower(&TowerLevelCanvas::TextContent)},
      {.at = OnTower(&TowerLevelCanvas::m_tRefreshCountDown)},
@@ -210,7 +215,9 @@ const TutorialTips kRank{
     {kToPvp,
      {.at = InPvpHub("Tile_Rank"), .click = OpenPvp(ePvpPanelState::Rank), .then = Screen},
      {.at = PartOf(&UI_PVPPanelMgr::rankCanvas, &PVPRankCanvas::curRankInfo)},
-     {.at = PartOf(&UI_PVPPanelMgr::rankCanvas, &PVPRankCanvas::TextMatchTime1), .then = Finish, .reports = OnClick}}};
+     {.at = [] { return UI_PVPPanelMgr::Instance()->rankCanvas->TextMatchTime1->object()->parent()->parent(); },
+      .then = Finish,
+      .reports = OnClick}}};
 
 // It ends with the third tip, unless a template makes that one lead on into the balanced battles.
 const TutorialTips kTimeLimitGame{

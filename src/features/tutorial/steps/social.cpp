@@ -4,6 +4,7 @@
 #include "features/friends/friend_canvas.h"
 #include "features/friends/friend_mgr.h"
 #include "features/guild/guild_mgr.h"
+#include "features/guild/joining/guild_no_join_panel.h"
 #include "features/phone/phone_canvas.h"
 #include "features/phone/phone_mgr.h"
 #include "features/tutorial/steps/targets.h"
@@ -36,7 +37,7 @@ const TutorialTips kFriend{
 const TutorialTips kGuild{
     "TutorialGuild",
     {{.at = InLobby("Btn_Guild"), .click = PressInLobby(&UI_LobbyEvent::OnGuildClick), .then = Screen},
-     {.at = [] { return GuildMgr::Instance()->rootCanvas->object(); },
+     {.at = [] { return OpenScreenOf<GuildNoJoinPanel>()->searchInputField->object(); },
       .then = Finish,
       .form = Static,
       .reports = OnClick}}};
