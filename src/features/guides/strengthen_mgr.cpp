@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
+#include "engine/rich_text.h"
 #include "engine/scroll_view.h"
 #include "engine/text.h"
 #include "engine/toggle.h"
@@ -48,7 +49,7 @@ void StrengthenMgr::InitBaseInfo() {
   const StrengthenCanvas& screen = *rootCanvas;
   const Protocol::DBRoleInfo& role = *Player().RoleInfo;
   screen.headIcon->UpdateData(role.iconId, role.iconFrame, false);
-  SetText(screen.textPlayerName, role.name);
+  SetText(screen.textPlayerName, Literal(role.name));
   SetText(screen.textPlayerLv, std::to_string(role.level));
 
   ShowShare(screen.textHeroHasCount, screen.textHeroTotalCount, Player().Heros.size(),
