@@ -138,17 +138,19 @@ bool TutorialFuncBase::PointAt() {
   const TutorialTip& tip = Tip(curIndex);
   if (!Anchor()->Get<TutorialSpot>()->Follow(tip.at)) return false;
   if (tip.drag_from && !dragMask->LeaveOpen(tip.drag_from, *Anchor()->Child(0))) return false;
-  if (m_isShown) Tutorials().MoveTip(*Anchor());
+  if (!m_isShown) return true;
+  const Object *to = Anchor(), *from = tip.drag_from ? dragMask->from->object() : to;
+  Tutorials().MoveTip(from->Position().y < to->Position().y ? *from : *to);
+  if (tip.drag_from) ShowDragWay();
   return true;
 }
 
 void TutorialFuncBase::ShowDragWay() {
-  const bool drags = bool(Tip(curIndex).drag_from);
-  Anchor()->Child(0)->Get<Image>()->m_takesPointer = !drags;
-  SetShown(dragMask, drags);
-  if (!drags) return;
   const auto place_of = [this](const Object& spot) { return object()->ToLocal(spot.Position()).xy(); };
-  ShowHandTip(place_of(*dragMask->from->object()), place_of(*Anchor()), false);
+  const std::pair way{place_of(*dragMask->from->object()), place_of(*Anchor())};
+  if (way == std::exchange(m_dragWay, way)) return;
+  for (size_t mark = Anchor()->children().size(); --mark > 0;) Destroy(Anchor()->Child(mark));
+  ShowHandTip(way.first, way.second, false);
 }
 
 bool TutorialFuncBase::IsUnderWay() const {
@@ -165,7 +167,10 @@ void TutorialFuncBase::LateUpdate() {
       Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
     else
       Tutorials().ShowLobbyNormalTip(curIndex, Anchor()->Position().xy(), {}, true, m_isAutoRotate);
-    ShowDragWay();
+    const bool drags = bool(Tip(curIndex).drag_from);
+    Anchor()->Child(0)->Get<Image>()->m_takesPointer = !drags;
+    SetShown(dragMask, drags);
+    m_dragWay = {};
   }
   // The player has done by himself what a static tip asks for, such as closing a result.
   const bool is_done = m_isShown && !is_there && !m_isNormal && !Tip(curIndex).drag_from;

@@ -13,6 +13,7 @@
 
 #include "engine/component.h"
 #include "engine/list.h"
+#include "engine/math.h"
 
 class DragMask;
 class TutorialFuncBase;
@@ -88,11 +89,12 @@ class TutorialFuncBase : public Component {
   const TutorialTip& Tip(int index) const;
   Object* Anchor() const;  // of the current tip
   void RunClick();
-  bool PointAt();  // moves the anchor to its target; false while that isn't there
-  void ShowDragWay();
+  bool PointAt();      // moves the anchor to its target; false while that isn't there
+  void ShowDragWay();  // again when one of the two places has moved
 
   bool m_isWaitingAnswer = false;
   bool m_isShown = false, m_isSought = false;  // the current tip; and whether its target is still looked for
   bool m_isNormal = true, m_isAutoRotate = true;
+  std::pair<Vector2, Vector2> m_dragWay;
   float m_idle = 0;  // seconds without a tip and with nothing under way
 };

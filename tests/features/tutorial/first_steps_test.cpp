@@ -33,4 +33,26 @@ TEST_F(FirstSteps, GoOnAfterACutInEachOfThem) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(FirstSteps, CanEachBeSkippedOnceTheyHaveBegun) {
+  const TutorialMgr& tutorials = *TutorialMgr::Instance();
+  for (int step = int(eTutorialStep::ShopSummon); step <= int(eTutorialStep::StrengthenHero); ++step) {
+    ASSERT_TRUE(PlayUntil([&] { return tutorials.CheckStep(eTutorialStep(step)) && tutorials.stepIndex == 1; }));
+    EXPECT_FALSE(Pressable("skipBtn"));
+    ASSERT_TRUE(LogInAgain("new"));
+    ASSERT_TRUE(Push("skipBtn"));
+    ASSERT_TRUE(Push("m_GoConfirm"));
+    EXPECT_EQ(int(tutorials.curTutorialStep), step + 1);
+  }
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(FirstSteps, LetAHeroBeCutShort) {
+  for (const char* tip : {"Hall", "Call"}) ASSERT_TRUE(FollowTip(tip));
+  ASSERT_TRUE(Push("closeGachaAudioBtn"));
+  EXPECT_TRUE(Reach([this] { return HasTip(); }, 1));
+  world.Run(5);
+  EXPECT_EQ(TutorialMgr::Instance()->stepIndex, 3) << "he doesn't come to an end once more";
+  EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->CheckStep(eTutorialStep::ShopSummon); }));
+}
+
 }  // namespace

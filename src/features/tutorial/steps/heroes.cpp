@@ -196,7 +196,11 @@ const TutorialTips kGetItem{
      {.at = TeamSlot(0), .click = PressFirstSlot, .then = Screen, .unless = AreDetailsOpen},
      ToDetailTab(UI_DetailCanvas::kRank, Next),
      {.at = PartOf(&RankUpMgr::rootCanvas, &RankUpCanvas::itemList, 0),
-      .click = [] { RankUpMgr::Instance()->rootCanvas->itemList[0]->OnPointerClick({}); },
+      .click =
+          [] {  // of a cell that holds enough, a press would only show the item
+            const UI_ItemLobbyShowNew& material = *RankUpMgr::Instance()->rootCanvas->itemList[0];
+            GetItemPanel::Instance()->ShowPanel(material.m_uiItemId, material.curItemNeed);
+          },
       .then = Screen},
      {.at = SourceOfMaterial,
       .click = [] { GetItemPanel::Instance()->Handle(ComeOrigin::MainRepeat, kLevelWithMaterial); },

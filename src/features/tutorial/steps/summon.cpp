@@ -92,7 +92,7 @@ class TutorialShopSummon : public TutorialFuncBase {
     constexpr int is_revealed = 0, has_spoken = 1;
     if (index == is_revealed) return OnReveal();
     if (index != has_spoken) return TutorialFuncBase::OnEvent(index);
-    ShowTip();
+    ShowTip(false, false, true);
     SetShown(closeGachaAudioBtn, false);
   }
   void CloseGachaAudio() {
@@ -105,6 +105,11 @@ class TutorialShopSummon : public TutorialFuncBase {
   }
 
   Live<Object> closeGachaAudioBtn;  // cuts the hero's words short
+
+ protected:
+  bool IsUnderWay() const override {
+    return TutorialFuncBase::IsUnderWay() || HeroShowPanel::Instance()->IsOpen();  // some heroes speak for long
+  }
 
  private:
   static int64_t DrawsMade() { return Player().GetDBStaticValue(Protocol::HeroGachaID1Count); }
