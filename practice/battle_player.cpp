@@ -21,6 +21,7 @@
 #include "battle/screen/menus/level_panels.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/requests/battle_requests.h"
+#include "engine/button.h"
 #include "engine/camera.h"
 #include "engine/format.h"
 #include "engine/input.h"
@@ -74,6 +75,17 @@ std::string SideAsShown(bool own) {
                    hero->GetHp(), hero->GetMaxHp(), hero->m_iBuffProtect, buffs, cooling);
   }
   return text;
+}
+
+// The button that a template has bound to the operation, if the pointer reaches it.
+std::optional<Vector2> FindButton(std::string_view operation, int32_t argument = 0) {
+  for (Object* root : World::Current().roots())
+    for (const Button* button : root->AllBelow<Button>(false))
+      for (const BoundCall& call : button->m_click.bound())
+        if (call.operation->name == operation &&
+            (call.arguments.empty() || call.arguments[0].ToText() == std::to_string(argument)))
+          return PointToPress(*button->object());
+  return {};
 }
 
 }  // namespace
@@ -162,31 +174,29 @@ void BattlePlayer::Act() {
   if (m_in_vain < kMovesInVain) {
     if (Chance(2)) return PlayOnAutoBattle();
     if (Chance(5) && Battle().CheckUseSkillCondition_Replace() == eOperationErrorType::NoError) {
-      OperationStatic::Instance()->OnReplaceClick();
+      Press("OnReplaceClick");
       return ChooseReserve();
     }
     if ((Chance(65) && PlayCard()) || (Chance(95) && UseSkill())) return;
   }
   m_in_vain = 0;
-  OperationStatic::Instance()->OnWaitClick();
+  Press("OnWaitClick");
 }
 
 void BattlePlayer::PlayOnAutoBattle() {
-  AutoBattleStatic::Instance()->StartAutoBattle();
+  Press("StartAutoBattle");
   Wait(float(m_chance() % 20));
-  if (auto button = AutoBattleStatic::Instance()) button->StopAutoBattle();
+  Press("StopAutoBattle");
 }
 
 void BattlePlayer::ChooseReserve() {
-  ReplaceInfoStatic& popup = *ReplaceInfoStatic::Instance();
-  if (popup.GetState() != ShowState::Show) return;
+  if (ReplaceInfoStatic::Instance()->GetState() != ShowState::Show) return;
   const bool first = Battle().IsHeroValidByPos(true, 4), second = Battle().IsHeroValidByPos(true, 5);
-  first && (!second || Chance(50)) ? popup.ReplaceFirst() : popup.ReplaceSecond();
+  Press(first && (!second || Chance(50)) ? "ReplaceFirst" : "ReplaceSecond");
 }
 
 void BattlePlayer::ShowHand(bool cards) {
-  if ((ScrollOperationStatic::Instance()->GetState() == ShowState::Show) != cards)
-    OperationStatic::Instance()->OnSwitchClick();
+  if ((ScrollOperationStatic::Instance()->GetState() == ShowState::Show) != cards) Press("OnSwitchClick");
   Wait(0.6f);  // the cards come to their places
 }
 
@@ -202,7 +212,7 @@ bool BattlePlayer::PlayCard() {
   ScrollOperationStatic& hand = *ScrollOperationStatic::Instance();
   ShowHand(true);
   Drag(MiddleOnScreen(*hand.m_ListScrollCardDownInteractObj[order]), AimFor(row->m_eActionTargetType, false));
-  if (hand.m_uiOptionScrollIndex != kNoTarget) hand.OnScrollOptionClick(Chance(50));
+  if (hand.m_uiOptionScrollIndex != kNoTarget) Press("OnScrollOptionClick", Chance(50));
   return true;
 }
 
@@ -232,6 +242,17 @@ Vector2 BattlePlayer::AimFor(eActionTargetType type, bool heeds_taunt) {
   if (targets.empty()) return {float(Screen::Width()) / 2, float(Screen::Height()) / 2};
   const HeroModel& model = *targets[m_chance() % targets.size()]->m_HeroModel;
   return ToScreen(model.hitPoint->Position(), Camera::Main());
+}
+
+void BattlePlayer::Press(std::string_view operation, int32_t argument) {
+  const std::optional<Vector2> point = FindButton(operation, argument);
+  if (!point) return;
+  Input::MovePointer(*point);
+  Step();
+  Input::PressPointer();
+  Step();
+  Input::ReleasePointer();
+  Step();
 }
 
 void BattlePlayer::Drag(Vector2 from, Vector2 to) {

@@ -49,6 +49,7 @@ class BattlePlayer {
   void ChooseReserve();
   void ShowHand(bool cards);
   Vector2 AimFor(eActionTargetType type, bool heeds_taunt);
+  void Press(std::string_view operation, int32_t argument = 0);  // the button that runs it
   void Drag(Vector2 from, Vector2 to);
   void Wait(float seconds);
 

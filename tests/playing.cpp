@@ -75,7 +75,8 @@ Playing::~Playing() {
 }
 
 bool Playing::Reach(const std::function<bool()>& condition, float seconds) {
-  return StepUntil(condition, seconds, ScriptedPlayer::AgreeToTerms);
+  // They are asked for before the login's scene, and looking for them takes a while.
+  return StepUntil(condition, seconds, AccountData::IsNull() ? ScriptedPlayer::AgreeToTerms : nullptr);
 }
 
 bool Playing::SignIn(const char* password, const char* account) {
