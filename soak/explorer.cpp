@@ -107,11 +107,11 @@ size_t Explorer::Choose(const List<Option>& options, bool is_home) {
       !is_home && !next->goes_back && !next->is_minor && !next->is_off_focus && !next->kind->is_avoided;
   if (m_heads_home || !is_worth_it || m_chance() % 100 >= kPercentAtRandom) next = &FirstStepOfBestWay(place);
   const auto back = std::ranges::find_if(nodes, [](const Node* node) { return node->goes_back; });
-  if (m_heads_home && m_steps_lost > kStepsByTheMap) {
-    const uint32_t way = m_chance() % 4;
-    // A question may lead home only by its other answer.
-    if (way == 1) next = nodes[m_chance() % nodes.size()];
-    if (way > 1 && back != nodes.end()) next = *back;
+  const Place* previous = std::exchange(m_here, &place);
+  if (m_heads_home && m_steps_lost > kStepsByTheMap && back != nodes.end() && m_chance() % 4 != 0) {
+    // "Leave the room?" leads home only by the answer that doesn't undo the last step.
+    const bool undoes = (*back)->leads_to && (*back)->leads_to == previous;
+    next = undoes ? nodes[m_chance() % nodes.size()] : *back;
   }
   Use(*next);
   const size_t index = size_t(std::ranges::find(nodes, next) - nodes.begin());

@@ -73,6 +73,7 @@ class Explorer {
   std::set<std::string> m_requests;
   std::string m_branch;  // the choice by which it last left home
   Node* m_last = nullptr;
+  const Place* m_here = nullptr;
   bool m_learns = true;
   Node* m_goal = nullptr;
   int m_patience = 0;  // steps left to reach the goal

@@ -40,7 +40,8 @@ end
 
 local function tell_all()
   local team = account.role.teamInfos.teamInfos[room.team]
-  local deck = find(account.role.scrollSets.scrollsets, "id", room.deck)
+  local decks = account.role.scrollSets.scrollsets
+  local deck = find(decks, "id", room.deck) or decks[1]  -- the chosen one may have been deleted meanwhile
   local members = { member(cast.own(), team.heros, deck.name, sides.cards_of(deck.scrolls), room.is_owner, room.is_ready) }
   if room.other then
     members[2] = member(room.other, room.other.team, room.other.name, sides.cards_of(room.other.deck), not room.is_owner,
