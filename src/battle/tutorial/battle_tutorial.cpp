@@ -221,7 +221,8 @@ bool BattleTutorial::IsAskedPossible() const {
 void BattleTutorial::LateUpdate() {
   constexpr float patience = 2;
   const bool may_act = OperationStatic::MayAct();
-  SetShown(actionMaskObj, m_isShown && may_act && State().hand != Hand::None && IsAskedPossible());
+  const bool asks = m_isShown && State().hand != Hand::None && curState != LastState();
+  SetShown(actionMaskObj, asks && may_act && IsAskedPossible());
   if (m_isShown) return FollowTarget();
   // It should have been told of something by now.
   const bool is_waiting = commonMaskObj && commonMaskObj->IsActiveSelf();

@@ -150,7 +150,7 @@ const BattleTutorialScript kScripts[] = {
                  .at = Skills,
                  .hand = kSkill,
                  .card = 3},
-                {.name = "Finish"}}},
+                {.name = "Finish", .entry = Mask}}},
 };
 
 }  // namespace

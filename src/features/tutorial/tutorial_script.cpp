@@ -85,7 +85,7 @@ void TutorialFuncBase::ShowTip() {
 // It shows after the layout of this frame, which may be the first of the screen that it points at.
 void TutorialFuncBase::ShowTip(bool isNormal, bool, bool isAutoRotate) {
   SetShown(Anchor(), false);
-  SetShown(maskObj, isNormal);
+  SetShown(maskObj, isNormal || Tip(curIndex).drag_from);
   m_isSought = true;
   m_isShown = false;
   m_isNormal = isNormal;
@@ -163,6 +163,7 @@ void TutorialFuncBase::LateUpdate() {
   if (is_there && std::exchange(m_isSought, false)) {
     m_isShown = true;
     SetShown(Anchor(), true);
+    SetShown(maskObj, m_isNormal);
     if (Tip(curIndex).is_told)
       Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
     else

@@ -32,17 +32,17 @@ TEST_P(TutorialBattle, IsPlayedByFollowingItsTips) {
   EXPECT_EQ(Complaints(), "");
 }
 
-TEST_P(TutorialBattle, IsWonAfterACutLine) {
+TEST_P(TutorialBattle, LeavesThePlayerAloneAfterACutLine) {
   ASSERT_TRUE(Enter(GetParam()) && FollowTip("Cut"));
   servers.Do("cut()");
   ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Push("m_GoConfirm"));
   ASSERT_TRUE(Reach([] { return !BattleTutorial::IsNull(); }));
   BattlePlayer player(servers, 1);
-  for (int moves = 0; moves < 4; ++moves) {
-    player.Act();
+  for (int moves = 0; moves < 60 && !HasBattleEnded(); ++moves) {
     EXPECT_EQ(player.Rest(), "");
+    player.Act();
   }
-  EXPECT_TRUE(FollowBattle());
+  EXPECT_TRUE(HasBattleEnded());
 }
 
 TEST_F(TutorialBattles, OneLevelIntroducesACardUntilThatIsPutAway) {

@@ -1,4 +1,4 @@
-// What a new player sees from the first sign-in to the first battle, also when the line is cut on the way.
+// What a new player sees from the first sign-in on, also when the line is cut on the way.
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
 #include "battle/tutorial/battle_tutorial.h"
@@ -62,11 +62,11 @@ struct Opening : Beginner {
   }
 };
 
-TEST_F(Opening, LeadsFromTheFirstSignInToTheFirstBattle) {
+TEST_F(Opening, LeadsFromTheFirstSignInThroughTheFirstSteps) {
   ASSERT_TRUE(PlayTo(stages.size() - 1));
   EXPECT_TRUE(HeroShowPanel::IsNull());
   EXPECT_EQ(Complaints(), "");
-  EXPECT_TRUE(PlayOn());
+  EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->isInitialTutorial; }));
   EXPECT_EQ(Complaints(), "");
 }
 

@@ -43,6 +43,7 @@ TEST_F(TutorialProgress, OnlyAStepThatBeganBeforeCanBeSkipped) {
   Complaints();
 
   ASSERT_TRUE(LogInAgain());
+  TakePictures("Skippable");
   ASSERT_TRUE(Push("skipBtn"));
   EXPECT_FALSE(BoxText().empty());
   TakePictures("SkipTutorial");
