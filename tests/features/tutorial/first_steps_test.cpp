@@ -12,6 +12,15 @@ struct FirstSteps : Beginner {
     with_tutorials = true;
     ASSERT_TRUE(LogInAgain("new"));
   }
+  void Skip(eTutorialStep step) {
+    const TutorialMgr& tutorials = *TutorialMgr::Instance();
+    ASSERT_TRUE(PlayUntil([&] { return tutorials.CheckStep(step) && tutorials.stepIndex == 1; }));
+    EXPECT_FALSE(Pressable("skipBtn"));
+    ASSERT_TRUE(LogInAgain("new"));
+    ASSERT_TRUE(Push("skipBtn"));
+    ASSERT_TRUE(Push("m_GoConfirm"));
+    EXPECT_EQ(int(tutorials.curTutorialStep), int(step) + 1);
+  }
 };
 
 TEST_F(FirstSteps, LeadFromTheFirstHeroToHisRank) {
@@ -34,16 +43,14 @@ TEST_F(FirstSteps, GoOnAfterACutInEachOfThem) {
 }
 
 TEST_F(FirstSteps, CanEachBeSkippedOnceTheyHaveBegun) {
-  const TutorialMgr& tutorials = *TutorialMgr::Instance();
-  for (int step = int(eTutorialStep::ShopSummon); step <= int(eTutorialStep::StrengthenHero); ++step) {
-    ASSERT_TRUE(PlayUntil([&] { return tutorials.CheckStep(eTutorialStep(step)) && tutorials.stepIndex == 1; }));
-    EXPECT_FALSE(Pressable("skipBtn"));
-    ASSERT_TRUE(LogInAgain("new"));
-    ASSERT_TRUE(Push("skipBtn"));
-    ASSERT_TRUE(Push("m_GoConfirm"));
-    EXPECT_EQ(int(tutorials.curTutorialStep), step + 1);
-  }
+  for (int step = int(eTutorialStep::ShopSummon); step <= int(eTutorialStep::StrengthenHero); ++step)
+    ASSERT_NO_FATAL_FAILURE(Skip(eTutorialStep(step)));
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(FirstSteps, AskForNoHeroWhomAPlayerWithoutCallsLacks) {
+  Skip(eTutorialStep::ShopSummon);
+  EXPECT_TRUE(PlayUntil([] { return TutorialMgr::Instance()->CheckStep(eTutorialStep::Task); }));
 }
 
 TEST_F(FirstSteps, LetAHeroBeCutShort) {

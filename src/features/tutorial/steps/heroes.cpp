@@ -53,8 +53,9 @@ const TutorialTip kLeaveTeamEditor{.at = [] { return TeamEditorScreen().object()
                                    .then = Finish,
                                    .leave = [] { TeamEditorScreen().packageEvent->OnExitClick(); }};
 
-auto IsSlotFilled(size_t slot) {
-  return [slot] { return TeamEditorScreen().heroIconSlotList[slot]->GetHeroId() != 0; };
+// Or there is none left, as for a player who has skipped the calls.
+auto NeedsNoHero(size_t slot) {
+  return [slot] { return TeamEditorScreen().heroIconSlotList[slot]->GetHeroId() != 0 || !FirstFreeHero(); };
 }
 void PressFirstSlot() { TeamEditorScreen().heroIconSlotList[0]->OnPointerClick({}); }
 
@@ -140,8 +141,8 @@ const TutorialTips kUpgradeHero{
      {.at = [] { return OpenBox()->m_GoConfirm.get(); },
       .click = [] { Running<TutorialUpgradeHero>().PlayVideo(); },
       .then = Wait},
-     {.at = TeamSlot(3), .form = Static, .drag_from = FirstFreeHero, .unless = IsSlotFilled(3)},
-     {.at = TeamSlot(2), .form = Static, .drag_from = FirstFreeHero, .unless = IsSlotFilled(2)},
+     {.at = TeamSlot(3), .form = Static, .drag_from = FirstFreeHero, .unless = NeedsNoHero(3)},
+     {.at = TeamSlot(2), .form = Static, .drag_from = FirstFreeHero, .unless = NeedsNoHero(2)},
      {.at = TeamSlot(0), .click = PressFirstSlot, .then = Screen},
      {.at = PartOf(&UI_DetailPanel::rootCanvas, &UI_DetailCanvas::levelUpButton),
       .click = [] { Details().OnLevelUpClick(); },
