@@ -1,6 +1,8 @@
 // The steps about new heroes: two draws, and one who is put together from fragments.
 #include "account/account_data.h"
 #include "dispatch/requests/hero_requests.h"
+#include "engine/button.h"
+#include "features/heroes/look/hero_simple_panel.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "features/shop/draws/hero_show_canvas.h"
@@ -60,7 +62,7 @@ const TutorialTips kSummonHero{
     "TutorialSummonHero",
     {kToTeamEditor,
      {.at = HeroInList(2), .click = [] { TeamEditorScreen().packageEvent->OnHeroIconClick(2); }, .then = Screen},
-     {.at = [] { return TeamEditorScreen().object(); },
+     {.at = PartOf(&HeroSimplePanel::rootCanvas, &HeroSimpleInfoPanel::summonBtn),
       .click = [] { HeroRequests::ComposeHeroReq(kComposedHero); },
       .then = Wait},
      {.at = RevealedHero,
@@ -69,7 +71,7 @@ const TutorialTips kSummonHero{
             if (HeroShowPanel::Instance()->IsOpen()) CloseReveal();
           },
       .form = Static},
-     {.at = TeamSlot(1), .form = Static, .drag_from = HeroInList(0)},
+     {.at = TeamSlot(1), .form = Static, .drag_from = FirstFreeHero},
      {.at = TeamSlot(1),
       .click =
           [] {
