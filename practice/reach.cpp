@@ -23,17 +23,6 @@ const Camera* CameraOf(const Object& object) {
   return nullptr;
 }
 
-// `share` goes from 0 to 1 across the object.
-Vector2 PointOn(const Object& object, Vector2 share) {
-  Vector3 local;
-  if (object.HasRect()) {
-    local = (share - object.rect().pivot) * object.Size();
-  } else if (auto box = object.Get<BoxCollider>()) {
-    local = box->m_center + Vector3{(share.x - 0.5f) * box->m_size.x, (share.y - 0.5f) * box->m_size.y, 0};
-  }
-  return ToScreen(object.ToWorld(local), CameraOf(object));
-}
-
 bool IsInWindow(Vector2 point) {
   return point.x >= 0 && point.y >= 0 && point.x < float(Screen::Width()) && point.y < float(Screen::Height());
 }
@@ -130,6 +119,16 @@ std::optional<Vector2> PointToPress(const Object& object) {
     const Object* listener = PressListener(FrontAt(point));
     return listener && (object.IsBelow(listener) || listener->IsBelow(&object));
   });
+}
+
+Vector2 PointOn(const Object& object, Vector2 share) {
+  Vector3 local;
+  if (object.HasRect()) {
+    local = (share - object.rect().pivot) * object.Size();
+  } else if (auto box = object.Get<BoxCollider>()) {
+    local = box->m_center + Vector3{(share.x - 0.5f) * box->m_size.x, (share.y - 0.5f) * box->m_size.y, 0};
+  }
+  return ToScreen(object.ToWorld(local), CameraOf(object));
 }
 
 Vector2 MiddleOnScreen(const Object& object) { return PointOn(object, {0.5f, 0.5f}); }

@@ -21,7 +21,8 @@ List<Target> Reachable();
 
 // A screen point on the object at which a press goes to the object, to a control within it or to the one around it.
 std::optional<Vector2> PointToPress(const Object& object);
-// The middle of an interface object or of a model's box.
+// A screen point on an interface object or a model's box; `share` goes from 0 to 1 across it.
+Vector2 PointOn(const Object& object, Vector2 share);
 Vector2 MiddleOnScreen(const Object& object);
 
 // What the object's own Text reads, without tags; empty when it has none.

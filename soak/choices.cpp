@@ -9,6 +9,7 @@
 #include "engine/text.h"
 #include "engine/text_field.h"
 #include "engine/toggle.h"
+#include "features/activities/wishes/ui_eraser_texture.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "soak/report.h"
 #include "ui/message_box_mgr.h"
@@ -127,6 +128,19 @@ void Drag(Vector2 from, Vector2 to, bool flings) {
   Release();
 }
 
+// To and fro, from the bottom to the top.
+void RubAway(const Object& cover) {
+  constexpr int kStrokes = 12, kMoves = 6;
+  PressAt(PointOn(cover, {}));
+  for (int stroke = 0; stroke < kStrokes; ++stroke)
+    for (int move = 0; move <= kMoves; ++move) {
+      const float x = float(stroke % 2 ? kMoves - move : move) / kMoves;
+      Input::MovePointer(PointOn(cover, {x, float(stroke) / kStrokes}));
+      StepPointer();
+    }
+  Release();
+}
+
 std::string WordsToType(std::mt19937& chance) {
   // Half of them are what a field expects, so that the way behind it is seen too.
   const std::string words[] = {"Robin",
@@ -210,6 +224,10 @@ std::string Perform(const Choice& choice, const List<Choice>& others, std::mt199
       Release();
       break;
     case Gesture::Drag: {
+      if (choice.object && choice.object->Get<UIEraserTexture>()) {
+        RubAway(*choice.object);
+        break;
+      }
       const Vector2 goal = DragGoal(choice.point, others, chance);
       Drag(choice.point, goal, chance() % 2);
       break;

@@ -5,6 +5,7 @@
 #include "features/activities/hub/notice_panels.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
+#include "ui/dialogue/dialog_canvas.h"
 #include "ui/loading_canvas_mgr.h"
 
 namespace {
@@ -74,6 +75,22 @@ TEST_F(ActivityHub, ARechargeThresholdReplacesTheOtherRule) {
   EXPECT_FALSE(Hub().NeedClose(Type::LimitActivity, 1, 99));
   EXPECT_TRUE(Hub().NeedClose(Type::SevenWelfare, 0, 99));
   EXPECT_FALSE(ActivityRow(Type::SevenWelfare)->isRunning()) << "a row without a time limit follows the rule";
+}
+
+TEST_F(ActivityHub, EachLimitedTimeTabLeadsToItsEvent) {
+  ASSERT_TRUE(EnterLobby());
+  for (auto [activity, words] : {std::pair{31, "Answer five questions"},
+                                 {32, "A call costs"},
+                                 {33, "Leaderboard"},
+                                 {34, "For emptying it"},
+                                 {35, "Paper Lanterns"},
+                                 {36, "Every ticket that you buy"}}) {
+    Hub().OpenByID(activity);
+    ASSERT_TRUE(Push("Go there")) << activity;
+    if (auto talk = Visible<DialogCanvas>()) talk->Skip();
+    EXPECT_TRUE(Sees(words));
+  }
+  EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(ActivityHub, TheFamilyTabLosesItsDotAndKeepsItsGates) {

@@ -45,6 +45,8 @@ TEST_F(Returning, LoginDaysAndMissionsAreClaimedOnce) {
   const auto gold = Role().gold;
   ASSERT_TRUE(Push("Claim"));
   EXPECT_EQ(Role().gold, gold + 1000);
+  Command("send('RebackSignAwardRes', { add_gold = give({ gold = 5 }).gold })");
+  EXPECT_EQ(Role().gold, gold + 1005) << "a reward may hold no items";
   EXPECT_FALSE(Pressable("Claim") || Waits(AccumulateLogin));
 
   ASSERT_TRUE(Push("Old Roads"));

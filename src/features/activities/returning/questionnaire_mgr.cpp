@@ -19,10 +19,11 @@ auto Questions() { return RebackInfoStaticDataSingleton::Instance()->GetQuestion
 }  // namespace
 
 void QuestionnaireCanvas::RefreshCanvas() {
+  const auto questions = Questions();
   const bool is_answered = QuestionnaireMgr::CheckHasReward();
-  SetShown(m_QuestionGroupObj, !is_answered);
+  SetShown(m_QuestionGroupObj, !is_answered && !questions.empty());
   SetShown(m_FinalTextObj, is_answered);
-  if (const auto questions = Questions(); !questions.empty()) {
+  if (!questions.empty()) {
     const RebackQuestionnaireInfoStaticData& last = *questions.back();
     m_Reward->Init(last.m_uiItemID, last.m_ItemNum < 1 ? "" : Format("x{0}", last.m_ItemNum), "");
   }

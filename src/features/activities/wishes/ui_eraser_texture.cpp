@@ -46,6 +46,8 @@ void UIEraserTexture::OnPointerUp(const PointerEvent& event) {
   start = {};
 }
 
+void UIEraserTexture::OnDrag(const PointerEvent&) {}
+
 Vector2 UIEraserTexture::ConvertSceneToUI(Vector2 posi) const {
   return ScreenToLocal(*object(), posi, m_camera).value_or(Vector2());
 }

@@ -25,6 +25,7 @@ class UIEraserTexture : public Component {
   void Update() override;
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
+  void OnDrag(const PointerEvent& event) override;  // keeps the drag from whatever lies around it; Update follows it
 
   Live<RawImage> image;
   Ref<Sprite> cover;
