@@ -70,6 +70,16 @@ TEST_F(Opening, LeadsFromTheFirstSignInThroughTheFirstSteps) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(Opening, ARefusedFirstBattleLeadsToTheLobby) {
+  constexpr size_t hero = 6;
+  ASSERT_TRUE(PlayTo(hero));
+  servers.Do("refuse.JoinMatchRes = 1");
+  ASSERT_TRUE(stages[hero].pass());
+  ASSERT_TRUE(Reach([] { return !UI_LobbyEvent::IsNull(); }));
+  servers.Do("refuse = {}");
+  EXPECT_TRUE(PlayOn());
+}
+
 // The stage in which the line is cut, and whether the player connects again at once or goes back to the login.
 struct CutOpening : Opening, testing::WithParamInterface<std::tuple<size_t, bool>> {};
 

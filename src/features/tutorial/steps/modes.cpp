@@ -78,8 +78,14 @@ using enum TutorialTip::Then;
 using enum TutorialTip::Form;
 using enum TutorialTip::Reports;
 
-const TutorialTip kToAdventure{
-    .at = InLobby("Btn_Adevnture"), .click = PressInLobby(&UI_LobbyEvent::OnAdvClick), .then = Screen};
+const TutorialTip kToAdventure{.at = InLobby("Btn_Adevnture"),
+                               .click =
+                                   [] {
+                                     // An earlier battle may have chosen a page.
+                                     UILobbySingleton::Instance()->MapBookSelectState = eMapBookSelectState::Model;
+                                     UI_LobbyEvent::Instance()->OnAdvClick();
+                                   },
+                               .then = Screen};
 const TutorialTip kToDaily{
     .at = InLobby("Btn_Daily"), .click = PressInLobby(&UI_LobbyEvent::OnDailyClick), .then = Screen};
 const TutorialTip kToPvp{.at = InLobby("Btn_Pvp"), .click = PressInLobby(&UI_LobbyEvent::OnPvpClick), .then = Screen};
