@@ -107,7 +107,8 @@ void TutorialMgr::ShowHandTip(Vector2 startPos, Vector2 endPos, bool isWordPos) 
     hand.SetAnchoredPosition(startPos);
   handStart = hand.Position().xy();
   handEnd = hand.parent()->ToWorld(endPos).xy();
-  twe = Tween::Move(&hand, endPos, std::max(1.0f, Length(endPos - startPos) / speed)).Ease(Ease::InOutQuart).Loops();
+  const float seconds = std::max(1.0f, Length(endPos - hand.LocalPosition().xy()) / speed);
+  twe = Tween::Move(&hand, endPos, seconds).Ease(Ease::InOutQuart).Loops();
   SetShown(&hand, true);
 }
 

@@ -105,3 +105,8 @@ testing::AssertionResult Beginner::FollowBattle() {
   }
   return testing::AssertionSuccess();
 }
+
+void Beginner::GiveSecondPet() {
+  Command("account.role.unlockActorInfo = flags.with(account.role.unlockActorInfo, 2)");
+  Command("table.insert(account.role.fairyInfo.fairyInfos, { fariyId = 2, level = 1, talentInfos = {} })");
+}

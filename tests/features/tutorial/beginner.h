@@ -19,4 +19,5 @@ struct Beginner : Playing {
   // Goes wherever the tips lead, through battles and their results, until the condition holds. Where no tip is due, the
   // player rises by a level.
   testing::AssertionResult PlayUntil(const std::function<bool()>& condition);
+  void GiveSecondPet();  // the client learns of it at the next login
 };

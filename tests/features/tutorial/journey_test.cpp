@@ -18,8 +18,7 @@ struct TutorialJourney : Beginner {
     with_tutorials = false;
     ASSERT_TRUE(EnterLobby("new"));
     Command("set_stat('TutorialStage', 8) for id = 505, 508 do clear_level(id) end give { exp = 160 }");
-    Command("account.role.unlockActorInfo = flags.with(account.role.unlockActorInfo, 2)");
-    Command("table.insert(account.role.fairyInfo.fairyInfos, { fariyId = 2, level = 1, talentInfos = {} })");
+    GiveSecondPet();
     with_tutorials = true;
     ASSERT_TRUE(LogInAgain("new"));
   }

@@ -62,11 +62,15 @@ struct Opening : Beginner {
   }
 };
 
-TEST_F(Opening, LeadsFromTheFirstSignInThroughTheFirstSteps) {
+TEST_F(Opening, LeadsFromTheFirstSignInThroughAllSteps) {
   ASSERT_TRUE(PlayTo(stages.size() - 1));
   EXPECT_TRUE(HeroShowPanel::IsNull());
   EXPECT_EQ(Complaints(), "");
   EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->isInitialTutorial; }));
+  GiveSecondPet();
+  ASSERT_TRUE(LogInAgain("new"));
+  EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->CheckInTutorial(); }));
+  EXPECT_EQ(Command("stat('TutorialStage')"), "10000");
   EXPECT_EQ(Complaints(), "");
 }
 
