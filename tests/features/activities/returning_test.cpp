@@ -1,4 +1,5 @@
 // The programme for a returning player, and the recall codes.
+#include "dispatch/requests/returning_player_requests.h"
 #include "engine/button.h"
 #include "engine/slider.h"
 #include "features/activities/claiming.h"
@@ -59,6 +60,25 @@ TEST_F(Returning, LoginDaysAndMissionsAreClaimedOnce) {
   Pass("skip 1 day");
   EXPECT_TRUE(Waits() && Waits(AccumulateLogin)) << "another login day has been counted";
   EXPECT_TRUE(Then({"Welcome Back", "Claim"}));
+}
+
+TEST_F(Returning, EachLoginDayIsRewardedOnce) {
+  servers.Type("returning");
+  servers.Do("set_stat('RebackTotalLoginFlag', 2)");  // the first day's
+  ASSERT_TRUE(EnterLobby());
+  for (int day = 2; day <= 8 && !HasFailure(); ++day) {
+    SCOPED_TRACE(day);
+    Command("skip 1 day");
+    ASSERT_TRUE(LogInAgain() && Push("Welcome back"));
+    EXPECT_EQ(Waits(AccumulateLogin), day <= 7);
+    ASSERT_EQ(bool(Push("Claim")), day <= 7);
+    EXPECT_FALSE(Waits(AccumulateLogin) || Pressable("Claim"));
+    const std::string before = Wealth();
+    for (int other : {day, day + 1, 40}) ReturningPlayerRequests::RebackSignAwardReq(other);
+    Settle();
+    EXPECT_EQ(Wealth(), before);
+    EXPECT_TRUE(AllIsWell());
+  }
 }
 
 TEST_F(Returning, ACardOfWhatIsNewUnfoldsAlone) {
