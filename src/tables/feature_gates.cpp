@@ -37,11 +37,17 @@ void NextSystemStaticDataSingleton::Load() {
   if (!m_listById.empty()) maxLv = m_listById.back()->m_uLvLimit;
 }
 
+List<RowRef<NextSystemStaticData>> NextSystemStaticDataSingleton::LockedOnes() const {
+  auto rows = m_listById;
+  std::erase_if(rows, [&facts = GameFacts::Current()](const auto& row) {
+    return facts.Level() >= row->m_uLvLimit || (row->m_uLevel != 0 && facts.HasCleared(row->m_uLevel));
+  });
+  return rows;
+}
+
 RowRef<NextSystemStaticData> NextSystemStaticDataSingleton::GetStaticData() const {
-  uint32_t level = GameFacts::Current().Level();
-  for (RowRef<NextSystemStaticData> row : m_listById)
-    if (level < row->m_uLvLimit && (row->m_uLevel == 0 || !GameFacts::Current().HasCleared(row->m_uLevel))) return row;
-  return nullptr;
+  const auto rows = LockedOnes();
+  return rows.empty() ? nullptr : rows.front();
 }
 
 uint32_t NextSystemStaticDataSingleton::MaxLv() const { return maxLv; }

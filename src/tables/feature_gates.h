@@ -70,6 +70,7 @@ class NextSystemStaticDataSingleton : public Singleton<NextSystemStaticDataSingl
   void Load();
   // The next feature to open; nothing when all are open.
   RowRef<NextSystemStaticData> GetStaticData() const;
+  List<RowRef<NextSystemStaticData>> LockedOnes() const;
   uint32_t MaxLv() const;  // at which the last feature opens
 
   Rows<&NextSystemStaticData::m_uId> m_mapStaticData;

@@ -1,7 +1,6 @@
 #include "features/guides/strengthen_mgr.h"
 
 #include "account/account_data.h"
-#include "account/hero_unlock_helper.h"
 #include "engine/rich_text.h"
 #include "engine/scroll_view.h"
 #include "engine/text.h"
@@ -22,12 +21,6 @@ namespace {
 void ShowShare(Text* has, Text* total, size_t owned, size_t all) {
   SetText(has, std::to_string(owned));
   SetText(total, std::to_string(all));
-}
-
-// A feature with a battle level opens by that as well.
-bool IsYetToOpen(const NextSystemStaticData& feature) {
-  return feature.m_uLvLimit > Player().RoleInfo->level &&
-         (feature.m_uLevel == 0 || !HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, feature.m_uLevel));
 }
 
 }  // namespace
@@ -81,8 +74,7 @@ void StrengthenMgr::OnToggleClick(int32_t index) {
 }
 
 void StrengthenMgr::OnClickNextOpen() {
-  auto features = NextSystemStaticDataSingleton::Instance()->m_listById;
-  std::erase_if(features, [](const auto& feature) { return !IsYetToOpen(*feature); });
+  const auto features = NextSystemStaticDataSingleton::Instance()->LockedOnes();
   FillRows<StrengthenItemBase>(*rootCanvas->strengthenItemBase, features.size(),
                                [&](StrengthenItemBase& entry, size_t i) { entry.UpdateOpenInfoData(features[i]); });
   SetShown(rootCanvas->emptyText, features.empty());
