@@ -37,7 +37,7 @@ const TutorialTips kFriend{
 const TutorialTips kGuild{
     "TutorialGuild",
     {{.at = InLobby("Btn_Guild"), .click = PressInLobby(&UI_LobbyEvent::OnGuildClick), .then = Screen},
-     {.at = [] { return OpenScreenOf<GuildNoJoinPanel>()->searchInputField->object(); },
+     {.at = PartOf(&GuildNoJoinPanel::rootCanvas, &GuildNoJoinCanvas::searchInputField),
       .then = Finish,
       .form = Static,
       .reports = OnClick}}};
