@@ -8,7 +8,7 @@ local STATISTIC_OF = {
   [E.SpecialType] = "TutorialStageSpecialCount",
   [E.UnlockType] = "TutorialUnlockInfo",
 }
-local FIRST_FEATURE_STEP, LAST_STEP = 8, 26
+local FIRST_FEATURE_STEP, LAST_STEP, SECOND_PET_STEP = 8, 26, 97
 
 on("stage stored", function(type, stage)
   if STATISTIC_OF[type] then set_stat(STATISTIC_OF[type], stage) end
@@ -62,7 +62,7 @@ function tutorials.begin(step)
   set_stat("TutorialStage", step)
   set_stat("TutorialStageSpecialCount", 0)
   set_stat("TutorialUnlockInfo", is_feature and others or 0)
-  set_stat("PetStage", is_feature and 1 or 0)
+  set_stat("PetStage", is_feature and step ~= SECOND_PET_STEP and 1 or 0)
 end
 
 command("tutorial", "[STEP]", "tells the step, or has the next login begin with one", function(step)

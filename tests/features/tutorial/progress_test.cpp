@@ -24,6 +24,20 @@ struct TutorialProgress : Beginner {
     servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(step)));
   }
   static TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
+  // Whether the step can be finished or not.
+  void FollowUntilItEnds() {
+    const auto is_over = [] { return !Tutorials().currentStep; };
+    for (int tips = 0; tips < 20 && !is_over(); ++tips) {
+      if (const auto& layer = Tutorials().rootCanvas; layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
+      Reach([&] {
+        ScriptedPlayer::ConfirmBox();
+        return HasTip() || is_over();
+      });
+      if (!is_over()) FollowTip("Refused");
+    }
+    EXPECT_TRUE(is_over());
+    EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
+  }
   std::string TakeReports() {
     Settle();
     return std::exchange(reports, "");
@@ -86,6 +100,16 @@ TEST_F(TutorialProgress, ABeginnerCanBePutAtAnyStep) {
   }
 }
 
+TEST_F(TutorialProgress, ABeginnerIsntHeldAtALockedLevel) {
+  Begin(College);
+  servers.Do("share('low level', function() account.role.level = 2 end)");
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Tutorials().CheckSpecialStep(eTutorialSpecialStep::AdvCommon));
+  FollowUntilItEnds();
+  EXPECT_FALSE(Tutorials().CheckInForceTutorial());
+  EXPECT_EQ(Complaints(), "");
+}
+
 // The steps by number, each with the server refusing all that it is asked, or with the line cut after the first tip.
 struct TroubledStep : TutorialProgress, testing::WithParamInterface<int> {};
 
@@ -93,18 +117,7 @@ TEST_P(TroubledStep, NeverLeavesTheLobbyMasked) {
   Begin(eTutorialStep(GetParam()));
   ASSERT_TRUE(EnterLobby());
   servers.Do("misbehave { refuse = 100 }");
-  const auto is_over = [] { return !Tutorials().currentStep; };
-  for (int tips = 0; tips < 20 && !is_over(); ++tips) {
-    if (const auto& layer = Tutorials().rootCanvas; layer->unlockTipObj->IsActive()) Push(*layer->unlockTipObj);
-    Reach([&] {
-      ScriptedPlayer::ConfirmBox();
-      return HasTip() || is_over();
-    });
-    if (!is_over()) FollowTip("Refused");
-  }
-  EXPECT_TRUE(is_over());
-  EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
-
+  FollowUntilItEnds();
   servers.Do("misbehave()");
   ASSERT_TRUE(LogInAgain());
 }
@@ -130,5 +143,6 @@ TEST_P(TroubledStep, GoesOnAfterACutLine) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, TroubledStep, testing::Range(int(ShopSummon), int(Dessert) + 1));
+INSTANTIATE_TEST_SUITE_P(SecondPet, TroubledStep, testing::Values(int(eTutorialSpecialStep::PetUnlock)));
 
 }  // namespace
