@@ -110,6 +110,19 @@ TEST_F(TutorialProgress, ABeginnerIsntHeldAtALockedLevel) {
   EXPECT_EQ(Complaints(), "");
 }
 
+// A missing one counts as ten seconds, for which the player would wait for the hand.
+TEST_F(TutorialProgress, EveryTipHasItsVoice) {
+  ASSERT_TRUE(EnterLobby());
+  const auto expect_voice = [](const std::string& key) {
+    Tutorials().PlayVoice(key);
+    EXPECT_TRUE(key == "0" || Tutorials().GetCurVoiceLength() < 10) << key;
+  };
+  for (const TutorialLobbyStaticData& row : TutorialLobbyStaticDataSingleton::Instance()->m_mapStaticData)
+    for (const std::string& key : row.m_ListLangKey) expect_voice(key);
+  for (const TutorialBattleSataticData& row : TutorialBattleStaticDataSingleton::Instance()->m_mapStaticData)
+    for (const std::string& key : row.m_ListDialogKey) expect_voice(key);
+}
+
 // The steps by number, each with the server refusing all that it is asked, or with the line cut after the first tip.
 struct TroubledStep : TutorialProgress, testing::WithParamInterface<int> {};
 
