@@ -92,4 +92,16 @@ TEST_F(Capsules, ARefusedTurnCanBeRepeated) {
   EXPECT_TRUE(UI_LobbyEvent::Instance()->IsRootShow());
 }
 
+TEST_F(Capsules, ALostLineLeavesTheMachineUsable) {
+  ASSERT_TRUE(EnterLobby() && Visit());
+  servers.Do("delay(2)");
+  Click(*Pressable("Turn"));
+  world.Run(0.2f);
+  servers.Do("cut()");
+  ASSERT_TRUE(Push("Confirm")) << "to connect again";
+  EXPECT_EQ(Machine().GetCurGachaCount(), 1u) << "the server had drawn";
+  ASSERT_TRUE(Push("Turn") && Leave());
+  EXPECT_EQ(Machine().GetCurGachaCount(), 2u);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "features/activities/capsules/egg_rotato_mgr.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "account/gains.h"
 #include "boot/audio/audio_helper.h"
 #include "boot/audio/audio_manager.h"
@@ -202,6 +203,12 @@ void EggActivityPanel::OnProcess(Ref<Protocol::GashaponExRes> msg) {
             int32_t(PriceOfTurn(std::max(GetCurGachaCount(), 1u) - 1)), m_EggRotatoData->m_bCanSkip);
 }
 
+void EggActivityPanel::ForgetRequest() {
+  if (mainSeq.IsRunning()) return;
+  m_bDoingAnim = false;
+  Refresh();
+}
+
 void EggActivityPanel::AnimComplete() {
   m_bDoingAnim = false;
   ResetAnimUI();
@@ -222,7 +229,13 @@ void EggActivityPanel::ShowPrize() {
   AudioHelper::Instance()->LotteryEnd();
 }
 
-void EggRotatoMgr::Awake() { SetInstance(this, false); }
+void EggRotatoMgr::Awake() {
+  SetInstance(this, false);
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    if (type == 0 && rootCanvas) rootCanvas->ForgetRequest();
+  });
+}
+
 void EggRotatoMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void EggRotatoMgr::Show() {

@@ -75,6 +75,7 @@ void RebackMgr::Awake() {
     CheckHint();
     if (auto days = AccumulateLoginMgr::Instance()) days->RefreshPanel();
     if (auto missions = RebackMissionMgr::Instance()) missions->UpdateAchiList();
+    if (auto questions = QuestionnaireMgr::Instance()) questions->RefreshCanvas();
   });
 }
 
