@@ -49,6 +49,20 @@ TEST_F(SignIns, ButtonsWorkAgainAfterARefusal) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(SignIns, ButtonsWorkAgainAfterALostLine) {
+  ASSERT_TRUE(Go({"Activities"}));
+  for (auto [tab, button] : {std::pair{"Monthly Sign-in", "Sign in"}, {"Login Gifts", "Claim"}}) {
+    ASSERT_TRUE(Push(tab));
+    servers.Do("silence(true)");
+    Click(*Pressable(button));
+    world.Run(0.2f);
+    servers.Do("silence(false) cut()");
+    ASSERT_TRUE(Push("Confirm")) << "to connect again";
+    EXPECT_TRUE(Push(button));
+  }
+  EXPECT_EQ(Stat(Protocol::MonthSignDay) + Stat(Protocol::Daily_SevenDayLoginAward), 2);
+}
+
 TEST_F(SignIns, TheSinglePageSignsTheMonth) {
   ASSERT_TRUE(EnterLobby());
   Press(Key::F5);

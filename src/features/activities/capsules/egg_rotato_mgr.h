@@ -64,7 +64,7 @@ class EggActivityPanel : public Component {
   void Back_OnClick();  // while a capsule rolls out, it ends that first
 
   void OnProcess(Ref<Protocol::GashaponExRes> msg);  // once it has been credited
-  void ForgetRequest();  // its answer was lost with the line
+  void ForgetRequest();                              // its answer was lost with the line
   void AnimComplete();
 
   // The animation of a turn (egg_animation.cpp).

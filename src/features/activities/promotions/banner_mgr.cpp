@@ -134,7 +134,7 @@ void BannerMgr::Update() {
     SetupTexture();
   }
   const size_t count = bsdList.size();
-  if (count < 2) return;
+  if (count < 2) return Place(1);  // one may have ended in the middle of a slide
   const float delta = World::Current().clock.delta;
   if (sleepTimer > 0) return void(sleepTimer -= delta);
   playTimer -= delta;

@@ -12,7 +12,7 @@
 
 void CanvasDailyLogon::Awake() {
   AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == Protocol::Daily_SevenDayLoginAward) LoadUI();
+    if (type == 0 || type == Protocol::Daily_SevenDayLoginAward) LoadUI();
   });
 }
 

@@ -1,6 +1,7 @@
 #include "features/activities/sign_ins/month_sign_mgr.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "dispatch/requests/sign_in_requests.h"
 #include "features/activities/hints/reward_hints.h"
 #include "features/activities/hub/operation_activity_mgr.h"
@@ -47,6 +48,15 @@ void MonthSignCanvas::OnGetClick() { MonthSignMgr::Instance()->OnGetClick(); }
 void MonthSignCanvas::OnCloseClick() {
   if (DailySignPanel::Instance()->rootCanvas && DailySignHintMgr::Instance()->canSignToday) TurnToSevenDays();
   if (!Player().canSignToday) MonthSignMgr::Instance()->DestoryCanvas();
+}
+
+// A new login means that no answer will come.
+void MonthSignMgr::Awake() {
+  AccountChanged().statistic.Add(this, [this](uint32_t type) {
+    if (type != 0) return;
+    isWaitingRes = false;
+    Init();
+  });
 }
 
 void MonthSignMgr::Show() {

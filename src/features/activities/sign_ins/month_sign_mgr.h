@@ -35,6 +35,7 @@ class MonthSignMgr : public ActivityPanel<MonthSignMgr> {
   void OnGetClick();
   void MonthSignRes();
   void DestoryCanvas();
+  void Awake() override;
 
   OwnedScreen<MonthSignCanvas> rootCanvas{"MonthSign"};
   bool isWaitingRes = false;
