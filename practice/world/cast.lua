@@ -2,7 +2,7 @@
 -- tables, the same at every start, and not saved: what changes about one of them belongs in a family's books.
 
 local NAMES = {
-  "Aldous", "Briar", "Cormac", "<color=red>Dagny</color>", "Elowen", "Fenwick", "Greta", "Hollis", "Imogen", "Jory",
+  "Aldous", "Briar", "Cormac", "Dagny <3", "Elowen", "Fenwick", "Greta", "Hollis", "Imogen", "Jory",
   "Kestrel", "Linnea", "Marlow", "Nerys", "Osric", "Perpetua", "Quillon", "Rosalind", "Soren", "Tamsin",
   "Ulric", "Verity", "Wystan", "Xanthe", "Yorick", "Zinnia", "Old Ferryman", "MothAndLantern", "Saltmarsh", "Pike",
   "Juniper", "Harrowgate", "Bo", "Thistledown", "Ninefingers", "Calloway", "Wick", "Marigold", "Tern", "Latecomer",

@@ -5,6 +5,24 @@
 #include "engine/sprite.h"
 #include "engine/style.h"
 
+namespace {
+
+float Brightness(Color color) { return 0.3f * color.r + 0.6f * color.g + 0.1f * color.b; }
+
+// Tags don't know what their text stands on. Where it is written in a light colour, darker words are lightened.
+void KeepReadable(List<TextRun>& runs, Color beside) {
+  constexpr float kEnough = 0.55f;
+  if (Brightness(beside) < kEnough) return;
+  for (TextRun& run : runs) {
+    if (!run.color) continue;
+    const float brightness = Brightness(*run.color);
+    if (brightness < kEnough)
+      run.color = Lerp(*run.color, Color{1, 1, 1, 1}, (kEnough - brightness) / (1 - brightness));
+  }
+}
+
+}  // namespace
+
 void Graphic::SetColor(Color color) { m_color = color; }
 void Graphic::SetAlpha(float alpha) { m_color.a = alpha; }
 void Graphic::SetMaterial(Ref<Material> material) { m_material = std::move(material); }
@@ -24,7 +42,11 @@ void Text::SetSize(float size) {
 
 List<TextRun> Text::Runs() const {
   TextRun plain{"", m_size * Style::TextFactor(), m_bold};
-  if (m_rich) return ReadRichText(Markup(), plain, Style::TextFactor());
+  if (m_rich) {
+    List<TextRun> runs = ReadRichText(Markup(), plain, Style::TextFactor());
+    if (m_outline.a == 0) KeepReadable(runs, m_color);
+    return runs;
+  }
   plain.text = WithoutLiteralMarks(m_text);
   return {plain};
 }

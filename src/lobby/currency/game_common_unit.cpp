@@ -23,6 +23,17 @@ using State = CommmonCurrencyState;
 
 constexpr uint32_t kShenWuItem = 93;
 
+int PlaceInBar(State state) { return state == State::Diamond ? 2 : state == State::Gold ? 1 : 0; }
+
+// Gold and diamonds stand at the end of every bar, whatever the order in which its screen names them.
+void Arrange(List<Live<GameCommonCurrencyItem>> widgets) {
+  if (widgets.empty()) return;
+  size_t place = widgets[0]->object()->SiblingIndex();
+  for (const auto& widget : widgets) place = std::min(place, widget->object()->SiblingIndex());
+  std::ranges::stable_sort(widgets, {}, [](const auto& widget) { return PlaceInBar(widget->curState); });
+  for (const auto& widget : widgets) widget->object()->SetSiblingIndex(place++);
+}
+
 }  // namespace
 
 void GameCommonCurrencyItem::Init(State state) {
@@ -128,6 +139,7 @@ void GameCommonUnit::Bind(const List<State>& states) {
     currencyStateList.resize(currencyItemList.size());
   }
   for (size_t i = 0; i < currencyStateList.size(); ++i) currencyItemList[i]->Init(states[i]);
+  Arrange(currencyItemList);
 }
 
 void GameCommonUnit::UpdateCurrencyData(bool isAllUpdate, State state) {

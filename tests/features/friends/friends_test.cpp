@@ -62,11 +62,11 @@ TEST_F(FriendsTest, AreFoundAddedAcceptedAndRemoved) {
   EXPECT_FALSE(Screen().reqRedObj->IsActiveSelf()) << "a refusal removes the request too";
 
   ASSERT_TRUE(Push("My friends"));
-  EXPECT_EQ(Names(), "Ald Cor <co Elo Gre Hol Kes Bri Fen ");
+  EXPECT_EQ(Names(), "Ald Cor Dag Elo Gre Hol Kes Bri Fen ");
   Command("presence Briar idle");
   Command("presence Aldous offline");
   Command("presence Cormac busy");
-  EXPECT_EQ(Names(), "Cor <co Elo Gre Hol Kes Bri Fen Ald ");
+  EXPECT_EQ(Names(), "Cor Dag Elo Gre Hol Kes Bri Fen Ald ");
   EXPECT_TRUE(Sees(LanguageText("friendtext07", 7, 9)));
   ASSERT_TRUE(Then({"Cormac", "Remove"}));
   EXPECT_NE(BoxText().find("Cormac"), std::string::npos);
@@ -160,12 +160,12 @@ TEST_F(FriendsTest, StaminaIsGivenOnceAndTakenUpToTheLimit) {
   const uint32_t stamina = Role().stamina;
   ASSERT_TRUE(Push("Gifts"));
   TakePictures("FriendsGifts");
-  ASSERT_TRUE(Push("Take"));
+  ASSERT_TRUE(Push("Claim"));
   EXPECT_TRUE(Sees("2/10"));
-  ASSERT_TRUE(Push("Take all"));
+  ASSERT_TRUE(Push("Claim all"));
   EXPECT_EQ(HintText(), LanguageText("shoptips02", 12));
   EXPECT_EQ(Role().stamina, stamina + 18);
-  EXPECT_FALSE(Pressable("Take all") || Screen().objRedCanget->IsActiveSelf());
+  EXPECT_FALSE(Pressable("Claim all") || Screen().objRedCanget->IsActiveSelf());
   Role().vipLv = 1;
   EXPECT_TRUE(ReceiveStaminaMgr::CheckHaveStamina()) << "the limit follows the VIP level";
   Role().vipLv = 0;

@@ -146,7 +146,7 @@ TEST_F(GardenParts, AnAwardListsItemsAndDustOnce) {
   GardenMgr::Instance()->HandleAwardRes(gains);
   world.Run(1);
   EXPECT_TRUE(Sees("x57"));
-  EXPECT_FALSE(Sees("Gold"));
+  EXPECT_FALSE(Sees("x10"));
 }
 
 TEST_F(GardenParts, FreeHeroesComeFirstAndWorkersAreRefused) {

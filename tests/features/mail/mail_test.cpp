@@ -30,16 +30,16 @@ TEST_F(MailTest, IsReadTakenAndDeleted) {
   const uint32_t gold = Role().gold, stamina = Role().stamina, diamonds = Role().diamond;
   ASSERT_TRUE(Push("Sorry for the wait"));
   TakePictures("Mail");
-  ASSERT_TRUE(Push("Take"));
+  ASSERT_TRUE(Push("Claim"));
   EXPECT_EQ(Role().gold, gold + 2000);
   EXPECT_EQ(Role().stamina, stamina + 20);
   EXPECT_TRUE(Sees("2/100"));
   TakePictures("MailTaken");
 
-  ASSERT_TRUE(Push("Take all"));
+  ASSERT_TRUE(Push("Claim all"));
   EXPECT_EQ(Role().diamond, diamonds + 100) << "the season's mail stays";
   EXPECT_FALSE(Box().toggle1RedPoint->IsActiveSelf());
-  ASSERT_TRUE(Push("Take all"));
+  ASSERT_TRUE(Push("Claim all"));
   EXPECT_EQ(HintText(), LanguageText("tipsmailtext01"));
   ASSERT_TRUE(Push("Delete all"));
   EXPECT_TRUE(Box().noMailTip->IsActive());
@@ -56,17 +56,17 @@ TEST_F(MailTest, AReadMarkOfAnotherAccountHidesNoAttachment) {
   EXPECT_EQ(Player().systemItemMailCount, 3);
   ASSERT_TRUE(Then({"Mail", "Delete all"}));
   EXPECT_EQ(RowCount(), 3u);
-  ASSERT_TRUE(Push("Take all"));
+  ASSERT_TRUE(Push("Claim all"));
   EXPECT_EQ(Player().systemItemMailCount, 0);
   EXPECT_TRUE(AllIsWell());
 }
 
 TEST_F(MailTest, RefusalsChangeNothingAndFreeTheButtons) {
   servers.Do("refuse.GetMailAttachmentRes = 1 refuse.DelMailRes = 1");
-  ASSERT_TRUE(Go({"Mail", "Sorry for the wait", "Take"}));
+  ASSERT_TRUE(Go({"Mail", "Sorry for the wait", "Claim"}));
   ASSERT_TRUE(Confirm());
-  EXPECT_TRUE(Pressable("Take"));
-  ASSERT_TRUE(Push("Take all"));
+  EXPECT_TRUE(Pressable("Claim"));
+  ASSERT_TRUE(Push("Claim all"));
   EXPECT_EQ(Command("mischief.refusals"), "4") << "it goes on after each";
   for (int box = 0; box < 3; ++box) ASSERT_TRUE(Confirm());
   ASSERT_TRUE(Then({"The tides this week", "Delete"}));
@@ -93,7 +93,7 @@ TEST_F(MailTest, ComesWhileTheBoxIsOpenAndExpires) {
   EXPECT_EQ(RowCount(), 5u) << "a repeated mail is listed once";
   Command("skip 6 hours");
   const uint32_t coins = Player().GetItemCount(110);
-  ASSERT_TRUE(Push("Take"));
+  ASSERT_TRUE(Push("Claim"));
   EXPECT_EQ(HintText(), LanguageText("MailMaxKeepLangOverTime"));
   EXPECT_EQ(Player().GetItemCount(110), coins);
   ASSERT_TRUE(Then({"←", "Mail"}));

@@ -152,7 +152,7 @@ TEST_F(ChapterMap, ALessonIsJoinedAtOnceAndMarked) {
   ASSERT_TRUE(Battle());
   EXPECT_TRUE(Sees("College, second grade"));
   EXPECT_TRUE(Sees("1/2"));
-  EXPECT_TRUE(Sees("Taken"));
+  EXPECT_TRUE(Sees("Claimed"));
   TakePictures("college");
   ASSERT_TRUE(Then({"btnBack", "btnBack", "Adventure", "College"}));
   EXPECT_TRUE(Sees("1/2")) << "a new screen is filled, though the grade is the same";

@@ -90,7 +90,7 @@ TEST_F(FirstDays, TheBooksAreTheThirdTaskTab) {
   ASSERT_TRUE(Push("Newcomer"));
   EXPECT_EQ(books.m_uiCurBookID, 2u) << "the first is complete";
   ASSERT_TRUE(Push("Claim"));
-  EXPECT_TRUE(Sees("Reward received"));
+  EXPECT_TRUE(Sees("Claimed"));
   ASSERT_TRUE(Push("The Book of Small Steps"));
   TakePictures("book_tab");
   ASSERT_TRUE(Push("The Collector's First Book"));

@@ -76,7 +76,6 @@ void UI_DetailCanvas::RefreshPanel(int32_t index) {
   panel.UpdateArrows();
   panel.ShowModel(index == kSkins);
   SetShown(detailObject, index == kInfo);
-  SetShown(banner, index != kStory);
   if (index == kAwakening) SetShown(redPointWakeUp, false);
   chosen.open(panel.currentDbh());
   panel.tempDisabledPanel = chosen.screen();
