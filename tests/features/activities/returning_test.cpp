@@ -62,6 +62,17 @@ TEST_F(Returning, LoginDaysAndMissionsAreClaimedOnce) {
   EXPECT_TRUE(Then({"Welcome Back", "Claim"}));
 }
 
+TEST_F(Returning, WhoWasAwayForAMonthIsWelcomed) {
+  ASSERT_TRUE(EnterLobby());
+  for (int days : {29, 30}) {
+    servers.Do("cut()");
+    ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }));
+    servers.Do(Format("clock.advance({0} * DAY)", days));
+    ASSERT_TRUE(LogInAgain());
+    EXPECT_EQ(bool(Pressable("Welcome back")), days == 30);
+  }
+}
+
 TEST_F(Returning, EachLoginDayIsRewardedOnce) {
   servers.Type("returning");
   servers.Do("set_stat('RebackTotalLoginFlag', 2)");  // the first day's
