@@ -74,4 +74,23 @@ TEST_F(SpareSteps, ComposeAHero) {
   EXPECT_TRUE(!step && !PackageMgr::Instance()->packageCanvas);
 }
 
+// A template could have the third tip only lead on, where it is the last now.
+TEST_F(SpareSteps, LeadOnIntoTheBalancedBattles) {
+  ASSERT_TRUE(Begin("TutorialFuncBase", "TutorialTimeLimitGame", "", "player"));
+  ASSERT_TRUE(Follow(2));
+  ASSERT_TRUE(Reach([this] { return HasTip(); }));
+  step->tutorialFunc->OnSpecialStepClick();
+  ASSERT_TRUE(Follow(6));
+  EXPECT_FALSE(step);
+  EXPECT_EQ(Complaints(), "");
+}
+
+// The smithy has no room yet.
+TEST_F(SpareSteps, EndBeforeAClosedSmithy) {
+  ASSERT_TRUE(Begin("TutorialFuncBase", "TutorialGardenSmith", "", "player"));
+  ASSERT_TRUE(Follow(2));
+  EXPECT_TRUE(Reach([this] { return !step; }));
+  EXPECT_EQ(Complaints(), "");
+}
+
 }  // namespace

@@ -239,7 +239,7 @@ const TutorialTips kTimeLimitGame{
       .then = Screen},
      {.at = PartOf(&BalanceGameMgr::rootCanvas, &CanvasBalanceGame::txtOpenTime)},
      {.at = PartOf(&BalanceGameMgr::rootCanvas, &CanvasBalanceGame::baseFreeHero, 0), .form = Upright},
-     {.at = PartOf(&BalanceGameMgr::rootCanvas, &CanvasBalanceGame::heroIconList, 0)},
+     {.at = [] { return BalanceGameMgr::Instance()->rootCanvas->heroIconList[0]->object()->parent(); }},
      {.at = PartOf(&BalanceGameMgr::rootCanvas, &CanvasBalanceGame::scrollSet)},
      {.at = PartOf(&BalanceGameMgr::rootCanvas, &CanvasBalanceGame::txtScore), .then = Finish, .reports = OnClick}}};
 
