@@ -16,7 +16,7 @@ local CHATTER = {
   "The tower's ninth floor is easier than the eighth.", "Whoever has the harbour master's lantern: he knows.",
 }
 local REPLIES = { "Well said.", "I was about to write the same.", "Is that so? Tell me more.", "Good luck out there!" }
-local NOTICES = { { 2, "Nyx" }, { 3, "Mira" }, { 5, "Beacon" } }
+local SUMMONED, RAISED, RANKED = 2, 3, 5 -- rows of NoticeInfo; the first two tell of a hero by its id
 
 local dice = chance.new(18)
 local channel, is_in_lobby, lobby_seconds = 1, false, 0
@@ -135,8 +135,9 @@ function FriendStateChangeReq(request) is_in_lobby = request.state == E.Friend_I
 function chat.is_in_lobby() return is_in_lobby end
 
 local function announce()
-  local notice = dice:pick(NOTICES)
-  send("NoticeNotify", { noticeId = notice[1], noticeType = "SystemNotice", args = { speaker().name, notice[2] } })
+  local notice = dice:pick({ SUMMONED, RAISED, RANKED })
+  local what = notice == RANKED and "Beacon" or tostring(dice:pick(playable_heroes()).ID)
+  send("NoticeNotify", { noticeId = notice, noticeType = "SystemNotice", args = { speaker().name, what } })
 end
 
 on("login", function() is_in_lobby, lobby_seconds = false, 0 end)

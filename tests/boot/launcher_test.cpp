@@ -129,7 +129,7 @@ struct LauncherTest : testing::Test, Prompts, LauncherHost {
   std::function<void()> confirm, cancel;
 };
 
-const char kAsksToDownload[] = "3 files of 292.98KB in all have to be fetched. Do you want to go on?";
+const char kAsksToDownload[] = "There is an update: 3 files, 292.98KB. Do you want to download it now?";
 
 }  // namespace
 

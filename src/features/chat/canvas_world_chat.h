@@ -36,6 +36,7 @@ class CanvasWorldChat : public Component {
 
   void OnToggleClick(int index);  // a ChatType
   void OnCloseClick();
+  void OnTyped();  // Enter sends
   void OnSendMsgClick();
   void OnStartRecordVoiceClick();
   void OnStopRecordVoiceClick();

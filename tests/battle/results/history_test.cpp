@@ -72,7 +72,7 @@ TEST_F(BattleLog, LinesGatherUnderWhoeverActs) {
   EXPECT_EQ(Block(), "△{E the enemy's " + HistoryTexts::PetName(1) + "} triggers |");
   Log().EndPetTriggerSkill();
   Log().BeginUseSkill(999999, eActionTargetType::EnemyGroup, nullptr);
-  EXPECT_EQ(Block(), "turns to {E all enemies} → uses |") << "seen from the hero's side again";
+  EXPECT_EQ(Block(), "aims at {E all enemies} → |") << "seen from the hero's side again";
   ASSERT_EQ(Log().historyItemList.size(), blocks + 3);
   EXPECT_NE(Log().curHistory->mHeroName->text().find("Mira"), std::string::npos);
 

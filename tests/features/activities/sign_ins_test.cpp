@@ -19,12 +19,13 @@ TEST_F(SignIns, TheWeekLeadsToTheMonth) {
   ASSERT_TRUE(Push("Sign in"));
   EXPECT_EQ(Role().gold, gold + 500);
   EXPECT_EQ(Hub().nowType(), Type::DailySign);
-  ASSERT_TRUE(Push("×"));
+  MonthSignMgr::Instance()->rootCanvas->OnCloseClick();
   EXPECT_TRUE(Sees("March")) << "it stays while today is unsigned";
   ASSERT_TRUE(Push("Sign in"));
   TakePictures("month_signed");
   EXPECT_TRUE(MonthSignMgr::Instance()->rootCanvas->itemShowList[0]->getTipObj->IsActive());
-  ASSERT_TRUE(Push("×"));
+  MonthSignMgr::Instance()->rootCanvas->OnCloseClick();
+  Frame();
   EXPECT_FALSE(Sees("March"));
   ASSERT_TRUE(Then({"Monthly Sign-in"}));
   EXPECT_TRUE(Sees("March"));

@@ -6,6 +6,9 @@
 #include "engine/camera.h"
 #include "engine/pointer.h"
 #include "engine/state_machine.h"
+#include "engine/world.h"
+#include "foundation/language_text.h"
+#include "ui/hint_mgr.h"
 
 void HandInput::Awake() {
   m_Image = Get<Image>();
@@ -62,6 +65,7 @@ void HandInput::TakePointer(bool take) { m_Image->m_takesPointer = take; }
 
 void HandInput::BeginGesture() {
   m_bOperationStart = m_bIn = true;
+  m_pressed_at = World::Current().clock.unscaled_time;
   HeroDetailInfoStatic::Instance()->RecoverBoxCollider();  // the last release may have come during a show
 }
 
@@ -76,6 +80,12 @@ void HandInput::EndGesture() {
   m_bOperationStart = m_bIn = false;
   HeroDetailInfoStatic::Instance()->RecoverBoxCollider();
   HideCancelZone();
+}
+
+void HandInput::ExplainTap() const {
+  constexpr double longest_tap = 0.3;
+  if (World::Current().clock.unscaled_time - m_pressed_at < longest_tap)
+    HintMgr::Instance()->ShowDebug(LanguageText("BattleTapHint"));
 }
 
 void HandInput::PlayUsedEffectAt(const Component* card) {

@@ -191,6 +191,7 @@ void ScrollOperationStatic::CheckDrag(Vector2 touchPos) {
 
 void ScrollOperationStatic::CheckPointerUp(Vector2 touchPos) {
   if (!m_CurScrollCard || m_CurScrollCard->GetState() == ScrollCard::State::Use) return;
+  if (m_CurScrollCard->GetState() == ScrollCard::State::Show) ExplainTap();
   if (IsOverCancelZone(touchPos) || m_CurScrollCard->GetState() != ScrollCard::State::Drag)
     m_CurScrollCard->GotoState(ScrollCard::State::Idle);
   else if (auto error = CheckTargetValid(true, touchPos); error != eOperationErrorType::NoError)

@@ -165,6 +165,7 @@ void SkillOperationStatic::CheckDrag(Vector2 touchPos) {
 
 void SkillOperationStatic::CheckPointerUp(Vector2 touchPos) {
   if (!m_CurSkillCard || IsCardInUse()) return;
+  if (m_CurSkillCard->GetState() == SkillCard::State::Show) ExplainTap();
   if (IsOverCancelZone(touchPos) || m_CurSkillCard->GetState() != SkillCard::State::Drag)
     m_CurSkillCard->GotoState(SkillCard::State::Idle);
   else if (auto error = CheckTargetValid(true, touchPos); error != eOperationErrorType::NoError)
