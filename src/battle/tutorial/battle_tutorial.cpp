@@ -4,7 +4,6 @@
 #include "battle/logic/reconnect_mgr.h"
 #include "battle/scene/models/hero_model.h"
 #include "battle/screen/battle_view.h"
-#include "battle/screen/cards/show_fighters.h"
 #include "battle/screen/cards/skill_card_tips.h"
 #include "battle/screen/displays/mana_info_static.h"
 #include "battle/screen/hand/operation_static.h"

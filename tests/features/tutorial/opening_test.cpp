@@ -45,6 +45,7 @@ struct Opening : Beginner {
     if (!SignIn("practice", "new") || !EnterServer()) return testing::AssertionFailure() << log.Take();
     for (size_t stage = 0; stage <= last; ++stage) {
       if (!Reach(stages[stage].has_come)) return testing::AssertionFailure() << stages[stage].name << " doesn't come";
+      world.Run(1);
       TakePictures(std::string("Opening") + stages[stage].name);
       if (stage < last && !stages[stage].pass()) return testing::AssertionFailure() << stages[stage].name << " stays";
     }
