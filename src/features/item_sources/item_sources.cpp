@@ -249,7 +249,8 @@ void GetItemPanel::Handle(ComeOrigin o, uint32_t levelID) {
 
 void GetItemPanel::HandleMainTask(uint32_t levelID) {
   StopRoutines();
-  StartRoutine(GoSweeping(levelID, curItemID, curItemNeed));
+  const uint32_t held = AccountData::Instance()->GetItemCount(curItemID);
+  StartRoutine(GoSweeping(levelID, curItemID, curItemNeed > held ? curItemNeed - held : 0));
 }
 
 void GetItemPanel::GotoMap(eMapBookSelectState s) {

@@ -126,7 +126,7 @@ TEST_F(RaisingHeroes, ARankNeedsItsMaterialsAndAddsLife) {
   TakePictures("RankTab");
   EXPECT_FALSE(Pressable("Raise the rank"));
   ASSERT_TRUE(Push("itemList"));
-  EXPECT_EQ(GetItemPanel::Instance()->curItemNeed, 3u);
+  EXPECT_TRUE(Sees("9/12"));
   Press(Key::Escape);
 
   Command("give({ items = { [102] = 3 } }):notify()");

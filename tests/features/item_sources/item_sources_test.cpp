@@ -181,7 +181,7 @@ TEST_F(ItemSources, ASweepFromABattlesResultOutlivesItsScreen) {
   EXPECT_FALSE(panel->rootCanvas);
   EXPECT_EQ(Visible<AdvLevelInfoPanel>()->m_CurLevelId, kLevel);
   EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_uiTargetItemID, kManualItem);
-  EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_uiTargetItemCount, 20u);
+  EXPECT_EQ(AdvLevelSelectMgr::Instance()->m_uiTargetItemCount, 10u);
 }
 
 TEST_F(ItemSources, AModeOpensOverItsHub) {

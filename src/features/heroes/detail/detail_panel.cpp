@@ -74,7 +74,8 @@ bool UI_DetailPanel::UpdateWakeUpTog() {
 void UI_DetailPanel::OnLevelUpClick() { LevelUpPanel::Instance()->Show(currentDbh()); }
 
 void UI_DetailPanel::OnAddFragmentClick() {
-  GetItemPanel::Instance()->ShowPanel(HeroRow(heroId)->m_uiFragmentID, TargetNeedCount);
+  const uint32_t held = TargetNeedCount > 0 ? Player().GetHeroFragmentCount(heroId) : 0;
+  GetItemPanel::Instance()->ShowPanel(HeroRow(heroId)->m_uiFragmentID, held + TargetNeedCount);
 }
 
 void UI_DetailPanel::DestroyCanvas() {

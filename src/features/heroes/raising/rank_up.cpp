@@ -68,8 +68,8 @@ void RankUpMgr::UpdateCurrentPanel() {
   const bool has_gold = ShowGoldCost(screen.goldText, cost ? cost->m_uiGold : 0);
   SetUsable(screen.upgradeButton, cost && has_items && has_gold);
   for (size_t i = 0; i < items.size(); ++i)
-    if (const uint32_t held = Player().GetItemCount(items[i].item_id); held < items[i].item_count)
-      screen.itemList[i]->SetTargetItemNeed(items[i].item_count - held);
+    if (Player().GetItemCount(items[i].item_id) < items[i].item_count)
+      screen.itemList[i]->SetTargetItemNeed(items[i].item_count);
 }
 
 void RankUpResultCanvas::Hide() { RankUpResultMgr::Instance()->DestroyCanvas(); }

@@ -143,7 +143,7 @@ void LevelUpPanel::OnLevelUpButtonClick(bool IsAutoPlay) {
 }
 
 void LevelUpPanel::OnAddFragmentClick() {
-  GetItemPanel::Instance()->ShowPanel(HeroRow(heroId)->m_uiFragmentID, StarPrice(heroId).missing);
+  GetItemPanel::Instance()->ShowPanel(HeroRow(heroId)->m_uiFragmentID, StarPrice(heroId).needed);
 }
 
 void LevelUpPanel::ShowUniversalFragmentPopup() {
