@@ -6,6 +6,7 @@
 #include "engine/format.h"
 #include "engine/screen.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/profile.h"
 #include "practice/battle_player.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/ui_lobby_singleton.h"
@@ -18,6 +19,19 @@ bool IsHandShown() {
 }
 
 }  // namespace
+
+Beginner::Beginner() {
+  with_tutorials = true;
+  servers.on_request = [this](const std::string&, const Protocol::Message* request) {
+    if (const auto* report = dynamic_cast<const Protocol::ChangeTutorialStageReq*>(request))
+      m_reports += Format("{0}:{1} ", int(report->type), report->stage);
+  };
+}
+
+std::string Beginner::TakeReports() {
+  Settle();
+  return std::exchange(m_reports, "");
+}
 
 Object* Beginner::Spot() {
   for (Object* root : world.roots())

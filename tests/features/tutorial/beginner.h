@@ -5,7 +5,7 @@
 #include "playing.h"
 
 struct Beginner : Playing {
-  Beginner() { with_tutorials = true; }
+  Beginner();
 
   // What a tip points at, if it can be pressed now.
   Object* Spot();
@@ -19,5 +19,10 @@ struct Beginner : Playing {
   // Goes wherever the tips lead, through battles and their results, until the condition holds. Where no tip is due, the
   // player rises by a level.
   testing::AssertionResult PlayUntil(const std::function<bool()>& condition);
+  // What the client has told of its progress since the last look, as "type:value ".
+  std::string TakeReports();
   void GiveSecondPet();  // the client learns of it at the next login
+
+ private:
+  std::string m_reports;
 };

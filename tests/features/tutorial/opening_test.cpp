@@ -66,6 +66,7 @@ struct Opening : Beginner {
 TEST_F(Opening, LeadsFromTheFirstSignInThroughAllSteps) {
   ASSERT_TRUE(PlayTo(stages.size() - 1));
   EXPECT_TRUE(HeroShowPanel::IsNull());
+  EXPECT_EQ(TakeReports(), "1:1 4:2001 4:2002 4:2001 ");
   EXPECT_EQ(Complaints(), "");
   EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->isInitialTutorial; }));
   GiveSecondPet();

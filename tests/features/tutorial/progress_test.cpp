@@ -5,7 +5,6 @@
 #include "features/tutorial/tutorial_script.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/client_socket_mgr.h"
-#include "net/protocol/profile.h"
 #include "net/protocol/statistics.h"
 
 namespace {
@@ -13,12 +12,6 @@ namespace {
 using enum eTutorialStep;
 
 struct TutorialProgress : Beginner {
-  TutorialProgress() {
-    servers.on_request = [this](const std::string&, const Protocol::Message* request) {
-      if (const auto* report = dynamic_cast<const Protocol::ChangeTutorialStageReq*>(request))
-        reports += Format("{0}:{1} ", int(report->type), report->stage);
-    };
-  }
   void Begin(eTutorialStep step) {
     servers.Do("share('new call', function() account.role.dialogInfo = { chapters = {} } end)");
     servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(step)));
@@ -38,12 +31,6 @@ struct TutorialProgress : Beginner {
     EXPECT_TRUE(is_over());
     EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
   }
-  std::string TakeReports() {
-    Settle();
-    return std::exchange(reports, "");
-  }
-
-  std::string reports;
 };
 
 TEST_F(TutorialProgress, OnlyAStepThatBeganBeforeCanBeSkipped) {
