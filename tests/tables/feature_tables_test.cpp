@@ -8,6 +8,7 @@
 #include "tables/hero_stories.h"
 #include "tables/phone.h"
 #include "tables/seven_day_tasks.h"
+#include "tables/tutorials.h"
 
 namespace {
 
@@ -105,6 +106,32 @@ TEST(FeatureTablesTest, AHerosStoryFillsTheTabsWithText) {
   stories.Load();
   EXPECT_EQ(stories.GetStaticData(1001)->contentList, (List<std::string>{"a", "b", "c", "d"}));
   EXPECT_TRUE(stories.GetRecordStaticData(1001));
+}
+
+TEST(FeatureTablesTest, LessonsBeforeTheFirstFeatureAreTheFirstSteps) {
+  const auto step = [](const char* id, const char* gate) { return ChangedCells{{"ID", id}, {"UnlockID", gate}}; };
+  const auto last_of = [](const std::string& text) {
+    TableTexts texts{{"GameGuideInfo.json", text}};
+    TutorialLobbyStaticDataSingleton steps;
+    steps.Load();
+    return int(steps.eLastInitialStep());
+  };
+  EXPECT_EQ(last_of(RowsLike("GameGuideInfo", {step("9", "12"), step("2", "0"), step("8", "21")})), 8)
+      << "in file order";
+  EXPECT_EQ(last_of(RowsLike("GameGuideInfo", {step("1", "12"), step("5", "21")})), 4);
+  EXPECT_EQ(last_of(RowsLike("GameGuideInfo", {step("1", "0"), step("2", "0")})), 0);
+}
+
+TEST(FeatureTablesTest, ATutorialBattlesTextsAndTheirTypesLoseTheirGapsApart) {
+  TableTexts texts{{"TuitionInfo.json", RowsLike("TuitionInfo", {{{"LevelId", "0"}, {"Text1", ""}},
+                                                                 {{"Type", "[0, 3, 0, 1]"}, {"Text2", "\"0\""}}})}};
+  TutorialBattleStaticDataSingleton battles;
+  battles.Load();
+  EXPECT_EQ(battles.m_mapStaticData.size(), 1u);
+  const auto row = battles.GetStaticData(505);
+  using enum eTutorialBattleDialogType;
+  EXPECT_EQ(row->m_ListDialogType, (List<eTutorialBattleDialogType>{StaticTip, DynamicTip}));
+  EXPECT_EQ(row->m_ListDialogKey[1], "Tuition505_03");
 }
 
 TEST(FeatureTablesTest, EachLoginLoadsTheSevenDaysAfresh) {
