@@ -5,6 +5,7 @@
 #include "battle/screen/hand/skill_operation_static.h"
 #include "battle/tutorial/tutorial_battle_mgr.h"
 #include "engine/format.h"
+#include "engine/template.h"
 #include "features/tutorial/beginner.h"
 #include "net/client_socket_mgr.h"
 #include "practice/battle_player.h"
@@ -84,6 +85,18 @@ TEST_F(TutorialBattles, TheBubbleMakesWayForACardsDetails) {
   ClientSocketMgr::Instance()->BackInit();
   world.Run(3);
   EXPECT_TRUE(tutorials.rootCanvas->battleNTipShow) << "it outlives the battle";
+}
+
+// No level leads to it; here it takes the place of the second battle's lessons.
+TEST_F(TutorialBattles, TheScriptedBattleThatNoLevelUsesCanBePlayed) {
+  ASSERT_TRUE(EnterLobby());
+  servers.Type("battle 506 7");
+  ASSERT_TRUE(Reach([] { return !BattleTutorial::IsNull(); }));
+  Destroy(BattleTutorial::Instance()->object());
+  Template::Parse(R"(<battleTutorial script="BattleTutorial_FakeBattle"/>)", "spare")
+      ->Make(TutorialBattleMgr::Instance()->object());
+  EXPECT_TRUE(FollowBattle());
+  EXPECT_EQ(Complaints(), "");
 }
 
 INSTANTIATE_TEST_SUITE_P(All, TutorialBattle, testing::Values(505, 506, 507, 508, 509, 510, 9501));
