@@ -24,11 +24,12 @@ function sides.cards_of(scrolls)
 end
 
 local function player_info(player, pet)
-  return { name = player.name, icon = player.iconId, iconFrame = player.iconFrame, pvpGrade = player.rankLevel or 1,
+  return { name = player.name, icon = player.iconId, iconFrame = player.iconFrame,
+           pvpGrade = player.score or 0, -- the score, for which the client finds the rank
            summoner = pet and pet.fariyId or 0 }
 end
 
--- The line-up of a pretended player, or of any table with his fields name, iconId, iconFrame, heros, deck and pet.
+-- The line-up of a pretended player, or of any table with his fields name, iconId, iconFrame, score, heros, deck and pet.
 function sides.of_player(player)
   return { player = player_info(player, player.pet), deck = sides.cards_of(player.deck), pet = player.pet,
            fighters = map(player.heros, function(hero) return fighters.of_hero(hero) end) }
@@ -39,7 +40,7 @@ function sides.of_account(heroes, deck)
   local pets = account.role.fairyInfo
   local pet = copy((find(pets.fairyInfos, "fariyId", pets.defaultFairyId)))
   return {
-    player = player_info(account.role, pet), deck = deck, pet = pet,
+    player = player_info(cast.own(), pet), deck = deck, pet = pet,
     fighters = map(heroes, function(hero)
       return fighters.of_hero(hero, hero == hero_of(hero.heroId) and account or nil)
     end),

@@ -94,7 +94,10 @@ Vector2 TextField::Corner(const TextBlock& block) const {
   return room * Vector2{float(m_label->m_align), float(m_label->m_verticalAlign)} / 2;
 }
 
-void TextField::TakeKeyboard() { Focus::Select(object()); }
+void TextField::TakeKeyboard() {
+  Focus::Select(object());
+  if (!m_edited) OnSelect();  // selected all along, when Enter has ended the edit
+}
 
 void TextField::OnSelect() {
   if (!IsUsable()) return;

@@ -65,6 +65,7 @@ void UI_ScrollDetailsCanvas::ShowCraftPage(const ScrollStaticData& card, uint32_
   const bool is_crafted = card.m_uiGainType != kNeverCrafted;
   SetShown(m_DisenchantCompoundDis, is_crafted);
   SetShown(m_DisenchantCantCompoundDis, !is_crafted);
+  SetShown(enoughTip, owned >= kMostCopies);
   SetUsable(composeBtn, is_crafted && ShowCost(card) && owned < kMostCopies);
 }
 
@@ -133,7 +134,7 @@ void UI_ScrollDisenchantAllPanel::OnCloseClick() {
 }
 
 MEMBERS(UI_ScrollDetailsCanvas, Component, scrollCard, scrollTips, m_DetailedObj, disenChantPanel, noDisenChantPanel,
-        ownedDustText, txtCannotDisen, txtCannotCompose, disenChantBtn, composeBtn, itemList, itemDust,
+        ownedDustText, txtCannotDisen, txtCannotCompose, disenChantBtn, composeBtn, enoughTip, itemList, itemDust,
         m_DisenchantCompoundDis, m_DisenchantCantCompoundDis, OnDisenchantScrollClick, SynthesisClick, JumpToShop, Hide)
 MEMBERS(UI_ScrollDetailsMgr, Component, rootCanvas, isCompoundByBtn, curScrollID, Show, Look, DestroyCanvas)
 MEMBERS(UI_ScrollDisenchantAllPanel, Component, dustCount, ownCount, nValue, rValue, srValue, ssrValue, dischantBtn,

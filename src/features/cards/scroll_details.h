@@ -26,6 +26,7 @@ class UI_ScrollDetailsCanvas : public Component {
   Live<Object> disenChantPanel, noDisenChantPanel;  // the second has the notes of a card that only the shop sells
   Live<Text> ownedDustText, txtCannotDisen, txtCannotCompose;
   Live<Button> disenChantBtn, composeBtn;
+  Live<Object> enoughTip;                    // why no more copies can be crafted
   List<Live<UI_ItemLobbyShowNew>> itemList;  // the cost
   Live<UI_ItemLobbyShowNew> itemDust;        // what a copy gives
   Live<Object> m_DisenchantCompoundDis, m_DisenchantCantCompoundDis;

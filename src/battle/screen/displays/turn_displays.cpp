@@ -1,5 +1,6 @@
 #include "battle/screen/displays/turn_displays.h"
 
+#include "battle/logic/battle_hooks.h"
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/presenters/turn_presenters.h"
 #include "battle/screen/battle_view.h"
@@ -56,7 +57,9 @@ void PhaseLine::Update() {
   SetShown(m_Friend, hero && hero->IsFriend());
   SetShown(m_Enemy, hero && hero->IsEnemy());
   if (!hero) return;
-  const char* line = hero->IsEnemy() ? "Battle_EnemyPhase" : hero->IsNpc() ? "Battle_AllyPhase" : "Battle_OwnPhase";
+  const char* line = BattleHooks::IsReplay() || (hero->IsFriend() && hero->IsNpc()) ? "Battle_AllyPhase"
+                     : hero->IsEnemy()                                              ? "Battle_EnemyPhase"
+                                                                                    : "Battle_OwnPhase";
   SetText(hero->IsFriend() ? m_FriendText : m_EnemyText, LanguageText(line, hero->GetName()));
 }
 
