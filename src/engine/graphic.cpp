@@ -44,7 +44,7 @@ List<TextRun> Text::Runs() const {
   TextRun plain{"", m_size * Style::TextFactor(), m_bold};
   if (m_rich) {
     List<TextRun> runs = ReadRichText(Markup(), plain, Style::TextFactor());
-    if (m_outline.a == 0) KeepReadable(runs, m_color);
+    if (m_outline.a == 0 || Brightness(m_outline) < 0.5f) KeepReadable(runs, m_color);
     return runs;
   }
   plain.text = WithoutLiteralMarks(m_text);

@@ -34,6 +34,19 @@ TEST(RichTextTest, TagsChangeTheLookOfWhatTheyEnclose) {
   EXPECT_EQ(WithoutTags("a <color=red>b</color>"), "a b");
 }
 
+TEST(RichTextTest, DarkWordsAreLightenedAmongLightOnes) {
+  Text text;
+  text.m_text = "<color=#ff0000>3</color>/10";
+  for (auto [color, outline, is_lightened] : {std::tuple{"white", "none", true},
+                                              {"white", "black", true},
+                                              {"white", "white", false},
+                                              {"black", "none", false}}) {
+    text.m_color = Style::ReadColor(color);
+    text.m_outline = Style::ReadColor(outline);
+    EXPECT_EQ(text.Runs()[0].color->g > 0.2f, is_lightened) << color << " with the outline " << outline;
+  }
+}
+
 TEST(RichTextTest, LiteralWordsAreShownAsTheyAre) {
   for (std::string words : {"Ann", "<color=red>Ann</color>", "</color><size=90>", "<<b>>", "{0} {{ \\n", "\xff<\xe4"}) {
     std::string line = Format(Format("<color=red>{0}</color>!", Literal(words)), "filled twice");

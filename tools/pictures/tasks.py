@@ -80,7 +80,7 @@ def festival():
         small(with_lanterns(evening(color, seed, name == "2"))).save(f"MidAutumn/festival_{name}.png")
     garland(RED).save("MidAutumn/lanterns.png")
     garland("#e08a2e").save("MidAutumn/pumpkins.png")
-    for name, color in (("chapter", "#2f3d4c"), ("chapter_on", "#2f6f9f"), ("last", "#41355e"), ("last_on", VIOLET)):
+    for name, color in (("chapter", "#2f3d4c"), ("chapter_on", "#355a7a"), ("last", "#41355e"), ("last_on", VIOLET)):
         plate = Sheet((300, 66))
         plate.box(color, 0, 0, 99.9, 21.9, 2.6)
         plate.save(f"MidAutumn/festival_{name}.png")

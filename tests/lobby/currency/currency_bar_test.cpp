@@ -74,6 +74,18 @@ TEST_F(CurrencyBar, ShowsStatisticsItemsAndEventAmountsWithTheirCaps) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(CurrencyBar, EndsWithGoldAndDiamondsInWhateverOrderTheyAreNamed) {
+  auto& bar = Open("currencyState1='Diamond' currencyState2='Gold' currencyState3='ActivityCoin'");
+  auto places = [&] {
+    List<size_t> places;
+    for (const auto& widget : bar.currencyItemList) places.push_back(widget->object()->SiblingIndex());
+    return places;
+  };
+  EXPECT_EQ(places(), (List<size_t>{2, 1, 0}));
+  bar.FliterCurrencyDisplay({State::Ticket, State::Diamond, State::Gold});
+  EXPECT_EQ(places(), (List<size_t>{0, 2, 1}));
+}
+
 TEST_F(CurrencyBar, OnlyChangesOfItsAmountsReachListenersAndTheTasks) {
   TaskMgr& tasks = *TaskMgr::Instance();
   tasks.ShowPanel(eTaskType::Daily);
