@@ -135,7 +135,8 @@ void ClientSocketMgr::BackInit() {
   DebugOutput::Log("BackInit");
   if (!SessionOwner::Current().HasStarted()) return;
   CloseConnect(eCloseConnectionType::ClientClose);
-  SessionOwner::Current().CloseScreens();
+  // Whatever state the screens are in, the player must be able to sign in again.
+  Guard("closing the screens", [] { SessionOwner::Current().CloseScreens(); });
   if (SessionOwner::Current().OpenSignIn()) return;
   DebugOutput::Log("LoginPanelControl.IsNull()");
   SessionOwner::Current().GoToLogin();

@@ -229,6 +229,7 @@ void OnRoleInfoNotify(const Protocol::DBPlayerInfoPartNotify& part) {
 void OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
   MessageHandler& handler = *MessageHandler::Instance();
   if (!Refusal{answer}) {
+    if (!HasRunningBattle()) return;  // nobody asked, and no battle would follow
     handler.m_bWaitingBattleStart = true;
     // Its opening marker may come after the battle information, which starts the change of scene.
     ReconnectMgr::Instance()->StartReconnecting();
@@ -247,6 +248,7 @@ void OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
 void OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   if (Refusal refusal{answer})
     return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(refusal.code));
+  if (!AccountData::IsNull() && Player().RoleInfo) return;  // nobody asked for another role
   AccountData::Renew().FillFromCreateRole(answer);
   TakeAmounts();
   AdBrixMgr::CreatePlayer();

@@ -3,6 +3,7 @@
 #include "engine/routine.h"
 #include "engine/scroll_view.h"
 #include "engine/toggle.h"
+#include "engine/world.h"
 #include "features/shop/shop_mgr.h"
 #include "features/shop/shop_offer.h"
 #include "features/shop/stock_show.h"
@@ -103,7 +104,8 @@ void ShopCanvas::OnExitClick() { ShopMgr::Instance()->Show(false); }
 
 void ShopCanvas::RestExit() {
   SetShown(btnBack, false);
-  StartRoutine([](Live<Object> exit) -> Routine {
+  // It belongs to nobody: another screen may hide this one, which would end the routine.
+  World::Current().StartRoutine([](Live<Object> exit) -> Routine {
     co_await Seconds{2};
     SetShown(exit, true);
   }(btnBack));

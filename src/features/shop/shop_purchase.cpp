@@ -70,7 +70,9 @@ void ShopMgr::ShowBuyPanel(const ShopOffer& offer) {
 void ShopMgr::DrawCards(const ShopOffer& offer) {
   const Price price = offer.PriceOfOne();
   if (price.CanPay())
-    return MessageBoxMgr::Instance()->Show(offer.drawCount == 1 ? kDrawOneBox : kDrawManyBox, [this] { OnBuyClick(); });
+    return MessageBoxMgr::Instance()->Show(offer.drawCount == 1 ? kDrawOneBox : kDrawManyBox, [] {
+      if (auto shop = ShopMgr::Instance()) shop->OnBuyClick();  // the line may be cut while it asks
+    });
   if (price.item != kScrollTicketItem) return HintMgr::Instance()->ShowDebug(LanguageText("ScrollNewComerNotEnough"));
   Popups().shopTipPanel->ShowCurrencyTipPanel(kScrollTicketItem, LanguageText("ShopNoteNoTicket"), BuyScrollTickets);
 }

@@ -1,8 +1,7 @@
 // Whatever a server sends in a battle, the client doesn't crash and the player can leave.
-#include <random>
-
 #include "battle/fighting.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "dispatch/message_dice.h"
 #include "dispatch/message_handler.h"
 #include "engine/focus.h"
 #include "lobby/ui_lobby_event.h"
@@ -13,58 +12,25 @@
 namespace {
 
 struct MessagesByChance : Fighting, testing::WithParamInterface<int> {
-  // Mostly numbers that name something in this battle, so that messages get past the first look-up.
-  int64_t Number() {
-    static constexpr int64_t kTelling[] = {0,   0,   1,    1,    2,    3,    4,    5,    6,  101,        102,       103,
-                                           201, 202, 1001, 3001, 3041, 4001, 4028, 8101, 70, 2147483647, 4294967295};
-    return kTelling[dice() % std::size(kTelling)];
-  }
-
-  Ref<Protocol::Message> Filled(const Protocol::MessageInfo& info, int depth = 0) {
-    Ref<Protocol::Message> message(info.make());
-    for (const Protocol::FieldInfo& field : info.fields) {
-      const bool is_optional = field.label != Protocol::Label::Required;
-      if (is_optional && (dice() % 8 == 0 || depth > 3)) continue;
-      auto fill = [&]<class T>(T& value) {
-        if constexpr (std::is_same_v<T, bool>)
-          value = dice() % 2;
-        else if constexpr (std::is_arithmetic_v<T>)
-          value = T(Number());
-        else if constexpr (std::is_same_v<T, Ref<Protocol::Message>>)
-          value = Filled(*field.message, depth + 1);
-        else
-          value = T("<color=red>{0}");
-      };
-      Visit(*message, field, [&]<class T>(T& value) {
-        if constexpr (std::is_base_of_v<std::string, T> || !requires { value.size(); }) {
-          fill(value);
-        } else {
-          value.resize(dice() % 4);
-          for (auto& entry : value) fill(entry);
-        }
-      });
-    }
-    return message;
-  }
-
   // All but those that begin or end a battle or a reconnect.
   void Receive(int count) {
     using namespace Protocol;
     const auto fields = FindMessage("BattleMessage")->fields;
     while (count > 0) {
-      const FieldInfo& field = fields[dice() % fields.size()];
+      const FieldInfo& field = fields[dice(fields.size())];
       const auto id = PacketId(field.packet_id);
       const bool is_frame = id == PID_BATTLESTART_NTF || id == PID_BATTLE_INFO_EX_NTF || id == PID_BATTLE_END_NTF ||
                             id == PID_RECONNECT_BATTLE_NTF;
       // A team by chance has no models, and after it little is left to go wrong.
       const bool is_team = id == PID_NEW_INFINITE_LEVEL_NTF || id == PID_REVIVE_NTF;
       if (id < PID_USE_ACTIVESKILL_RES || is_frame || (is_team && GetParam() % 4 != 0)) continue;
-      MessageHandler::Instance()->OnMsg(Wrap(id, Filled(*field.message)));
+      MessageHandler::Instance()->OnMsg(Wrap(id, dice.Filled(*field.message)));
       --count;
     }
   }
 
-  std::mt19937 dice{uint32_t(GetParam())};
+  MessageDice dice{uint32_t(GetParam()), {0,   0,   1,    1,    2,    3,    4,    5,    6,  101,        102,       103,
+                                          201, 202, 1001, 3001, 3041, 4001, 4028, 8101, 70, 2147483647, 4294967295}};
 };
 
 TEST_P(MessagesByChance, NeitherCrashTheClientNorKeepThePlayerFromLeaving) {
@@ -85,7 +51,7 @@ TEST_P(MessagesByChance, AnInformationByChanceLeadsBackToTheLobby) {
   Send("BattleStartNotify");
   ASSERT_TRUE(Reach([] { return MessageHandler::Instance()->IsInBattleState(); }));
   MessageHandler::Instance()->OnMsg(
-      Wrap(Protocol::PID_BATTLE_INFO_EX_NTF, Filled(*Protocol::FindMessage("BattleInfoExNotify"))));
+      Wrap(Protocol::PID_BATTLE_INFO_EX_NTF, dice.Filled(*Protocol::FindMessage("BattleInfoExNotify"))));
   Send("LoadingFinishNotify");
   world.Run(12);
   EXPECT_FALSE(BattleLogicStatic::IsNull());

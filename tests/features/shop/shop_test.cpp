@@ -1,5 +1,6 @@
 // The shop, played against the practice server.
 #include "account/account_data.h"
+#include "features/growth/bag/bag_mgr.h"
 #include "features/shop/buy_button.h"
 #include "features/shop/draws/gacha_scroll_result_mgr.h"
 #include "features/shop/shop_canvas.h"
@@ -21,6 +22,24 @@ struct Shop : Playing {
     EXPECT_EQ(Complaints(), "");
   }
 };
+
+TEST_F(Shop, TheExitComesBackThoughAnotherScreenHasCoveredIt) {
+  Enter();
+  Visible<ShopCanvas>()->RestExit();
+  EXPECT_FALSE(Pressable("btnBack"));
+  BagMgr::Instance()->Show();
+  world.Run(3);
+  Press(Key::Escape);
+  world.Run(1);
+  EXPECT_TRUE(Pressable("btnBack"));
+}
+
+TEST_F(Shop, AQuestionThatOutlivesTheShopIsAnsweredInVain) {
+  Enter();
+  ASSERT_TRUE(Push("Draw 1"));
+  ASSERT_NE(BoxText(), "");
+  ASSERT_TRUE(LogInAgain()) << "it confirms on the way";
+}
 
 TEST_F(Shop, DrawsCardsForTicketsThatTheTipSells) {
   Enter("pay({ items = { [73] = item_count(73) - 1 } })");

@@ -76,6 +76,7 @@ void RoomMgr::SetOwner(const Protocol::RoomBaseInfoNtf& room) {
 void RoomMgr::UpdateRoomInfo(const Protocol::RoomBaseInfoNtf& room) {
   if (!rootCanvas) Show();
   SetOwner(room);
+  if (!localRPT) return DestroyCanvas();  // the player isn't in it
   if (rootCanvas) rootCanvas->ShowRoom(room.room_info);
 }
 

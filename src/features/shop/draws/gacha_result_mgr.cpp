@@ -93,6 +93,8 @@ void GachaResultMgr::Show(Ref<Protocol::TreasureResult> result, eLotteryType typ
 
 void GachaResultMgr::ShowTreasure(Ref<Protocol::TreasureResult> result, eLotteryType type, bool is_draw, bool special) {
   constexpr size_t most_with_counter = 5;
+  // An earlier hero's reveal would lie beneath the black mask, out of reach.
+  if (HeroShowPanel::Instance()->IsOpen()) HeroShowPanel::Instance()->DestroyCanvas();
   curTreasureResult = result;
   curLotteryType = type;
   GachaHeroCanvas& view = *rootCanvas.get();
