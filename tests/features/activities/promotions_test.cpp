@@ -93,7 +93,7 @@ TEST_F(Promotions, EntrancesAndStarterOffersLeadOn) {
   ASSERT_TRUE(Then({"¥1", "Alipay"}));
   TakePictures("starter_paid");
   EXPECT_EQ(Stat(Protocol::OneRmbBuyTimes), 1);
-  ASSERT_TRUE(Then({"Close", "Starter", "¥6", "Alipay", "Close", "Starter"}));
+  ASSERT_TRUE(Then({"OK", "Starter", "¥6", "Alipay", "OK", "Starter"}));
   EXPECT_TRUE(Sees("You have taken every offer."));
   EXPECT_TRUE(AllIsWell());
 }

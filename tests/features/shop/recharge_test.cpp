@@ -276,7 +276,7 @@ TEST_F(Recharging, ALevelBringsABagForADayThatIsPaidWithABill) {
     ASSERT_TRUE(Then({is_gold ? "WeChat Pay" : "Alipay"}));
     TakePictures("level_bag_paid");
     EXPECT_EQ(Role().gold + Player().GetItemCount(91), gold + stamina + (is_gold ? 100000 : 120));
-    ASSERT_TRUE(Push("Close"));
+    ASSERT_TRUE(Push("OK"));
     EXPECT_EQ(bool(Pressable("buyBtn")), !is_gold) << "the second bag has another offer";
     EXPECT_TRUE(AllIsWell());
     Press(Key::Escape);
