@@ -29,4 +29,17 @@ INSTANTIATE_TEST_SUITE_P(, TutorialSteps,
                                          eTutorialStep::Dessert),
                          [](const auto& step) { return NameOf(step.param); });
 
+struct TutorialOfGuilds : Beginner {};
+
+TEST_F(TutorialOfGuilds, EndsForAMemberToo) {
+  with_tutorials = false;
+  ASSERT_TRUE(EnterLobby());
+  Command("join_guild 4");
+  Command("tutorial 16");
+  with_tutorials = true;
+  ASSERT_TRUE(LogInAgain());
+  ASSERT_TRUE(FollowStep());
+  EXPECT_EQ(Command("stat('TutorialStage')"), "10000");
+}
+
 }  // namespace

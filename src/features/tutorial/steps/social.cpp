@@ -34,13 +34,16 @@ const TutorialTips kFriend{
       .then = Finish,
       .reports = OnClick}}};
 
+// The search for a guild, or for a member the first tab.
+Object* GuildPlace() {
+  const auto& search = GuildNoJoinPanel::Instance()->rootCanvas;
+  return search ? search->searchInputField->object() : GuildMgr::Instance()->rootCanvas->togList[0]->object();
+}
+
 const TutorialTips kGuild{
     "TutorialGuild",
     {{.at = InLobby("Btn_Guild"), .click = PressInLobby(&UI_LobbyEvent::OnGuildClick), .then = Screen},
-     {.at = PartOf(&GuildNoJoinPanel::rootCanvas, &GuildNoJoinCanvas::searchInputField),
-      .then = Finish,
-      .form = Static,
-      .reports = OnClick}}};
+     {.at = GuildPlace, .then = Finish, .form = Static, .reports = OnClick}}};
 
 Object* NewCall() { return PhoneMgr::Instance()->popupCanvas->newCallPopup; }
 
