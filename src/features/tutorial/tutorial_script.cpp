@@ -43,7 +43,8 @@ void TutorialFuncBase::OnStart() {
 }
 
 void TutorialFuncBase::OnEvent(int index) {
-  if (m_isShown && Tip(curIndex).drag_from && index != TutorialMgr::kScreenOpened) return OnSpecialStepClick();
+  if (m_isShown && Tip(curIndex).drag_from && index != TutorialMgr::kScreenOpened)
+    return Invoke(&TutorialFuncBase::OnSpecialStepClick, 0);  // what was dropped takes its place after the event
   bool& is_waiting = index == TutorialMgr::kScreenOpened ? isWaitingLoading : m_isWaitingAnswer;
   if (!std::exchange(is_waiting, false)) return;
   if (curIndex > 0 && Tip(curIndex - 1).reports == TutorialTip::Reports::OnAnswer)

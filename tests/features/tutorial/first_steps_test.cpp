@@ -12,9 +12,9 @@ struct FirstSteps : Beginner {
     with_tutorials = true;
     ASSERT_TRUE(LogInAgain("new"));
   }
-  void Skip(eTutorialStep step) {
+  void Skip(eTutorialStep step, int after_tips = 1) {
     const TutorialMgr& tutorials = *TutorialMgr::Instance();
-    ASSERT_TRUE(PlayUntil([&] { return tutorials.CheckStep(step) && tutorials.stepIndex == 1; }));
+    ASSERT_TRUE(PlayUntil([&] { return tutorials.CheckStep(step) && tutorials.stepIndex == after_tips; }));
     EXPECT_FALSE(Pressable("skipBtn"));
     ASSERT_TRUE(LogInAgain("new"));
     ASSERT_TRUE(Push("skipBtn"));
@@ -50,6 +50,12 @@ TEST_F(FirstSteps, CanEachBeSkippedOnceTheyHaveBegun) {
 
 TEST_F(FirstSteps, AskForNoHeroWhomAPlayerWithoutCallsLacks) {
   Skip(eTutorialStep::ShopSummon);
+  EXPECT_TRUE(PlayUntil([] { return TutorialMgr::Instance()->CheckStep(eTutorialStep::Task); }));
+}
+
+TEST_F(FirstSteps, AskForOneHeroAfterASingleCall) {
+  constexpr int tips_until_called = 3;
+  Skip(eTutorialStep::ShopSummon, tips_until_called);
   EXPECT_TRUE(PlayUntil([] { return TutorialMgr::Instance()->CheckStep(eTutorialStep::Task); }));
 }
 

@@ -72,9 +72,9 @@ Found<MessageBoxUnit> OpenBox() { return MessageBoxMgr::Instance()->object()->Fi
 // Shows the lesson about teams, has the team completed, and raises the star of its first hero.
 class TutorialUpgradeHero : public TutorialFuncBase {
  public:
-  void OnEvent(int index) override {
-    TutorialFuncBase::OnEvent(index);
-    if (index != TutorialMgr::kScreenOpened) CheckTeam();
+  void OnSpecialStepClick() override {
+    TutorialFuncBase::OnSpecialStepClick();
+    CheckTeam();
   }
   void CloseAll() override {
     TutorialFuncBase::CloseAll();
@@ -121,10 +121,9 @@ class TutorialUpgradeHero : public TutorialFuncBase {
   void CheckTeam() {
     constexpr int team_is_full = 4;
     if (curIndex != team_is_full) return;
-    Invoke(&TutorialUpgradeHero::UploadTeam, 0);  // the last hero takes his place after the event
+    TeamEditorScreen().teamList->TryUploadCurTeamInfo();
     DataAnalysisHelper::LoginStepEvent(kTeamIsFull);
   }
-  void UploadTeam() { TeamEditorScreen().teamList->TryUploadCurTeamInfo(); }
 };
 MEMBERS(TutorialUpgradeHero, TutorialFuncBase, SkipVedio, skipBtn)
 
