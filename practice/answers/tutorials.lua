@@ -39,11 +39,12 @@ end)
 
 local tutorials = {}
 
--- The levels up to that one are cleared, and the player has that level of his own.
+-- The levels up to that one are cleared, with the materials that they drop, and the player has that level of his own.
 local function grant(level_id, level)
   while level_id ~= 0 do
-    clear_level(level_id)
-    level_id = row_of("LevelInfo", level_id).PreLevel
+    local row = row_of("LevelInfo", level_id)
+    if clear_level(level_id) then give({ items = drop(row.FirstDropSet).items }) end
+    level_id = row.PreLevel
   end
   if level > account.role.level then growth.set_level(level) end
 end

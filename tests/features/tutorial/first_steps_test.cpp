@@ -59,6 +59,13 @@ TEST_F(FirstSteps, AskForOneHeroAfterASingleCall) {
   EXPECT_TRUE(PlayUntil([] { return TutorialMgr::Instance()->CheckStep(eTutorialStep::Task); }));
 }
 
+TEST_F(FirstSteps, CanBeBegunByACommand) {
+  Command("tutorial 5");
+  ASSERT_TRUE(LogInAgain("new"));
+  SkipLessons();
+  EXPECT_TRUE(PlayUntil([] { return TutorialMgr::Instance()->CheckStep(eTutorialStep::GetItem); }));
+}
+
 TEST_F(FirstSteps, LetAHeroBeCutShort) {
   for (const char* tip : {"Hall", "Call"}) ASSERT_TRUE(FollowTip(tip));
   ASSERT_TRUE(Push("closeGachaAudioBtn"));
