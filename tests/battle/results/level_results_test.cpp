@@ -210,7 +210,7 @@ TEST_F(LevelResult, ALossOffersWhatFitsItsLevel) {
 }
 
 TEST_F(LevelResult, AdviceLeadsToTheLobby) {
-  for (auto [advice, shown] : {std::pair("Heroes", "Team 1"), {"Cards", "Starter deck"}, {"Pets", "Lantern Moth"}}) {
+  for (auto [advice, shown] : {std::pair("Heroes", "Team 1"), {"Cards", "Starter deck"}, {"Pets", "Moth Keeper"}}) {
     ASSERT_TRUE(Fight("battle 513"));
     ASSERT_TRUE(End("lose"));
     TakePictures("advice");
