@@ -37,6 +37,7 @@ void EquipmentView::Show(Ref<Protocol::EquipInfo> piece) {
   const Color colors[] = {{174 / 255.0f, 245 / 255.0f, 51 / 255.0f, 1}, {1, 51 / 255.0f, 104 / 255.0f, 1}, thirdColor};
   auto row = PieceRow(piece);
   SetShown(itemlobby, bool(row));
+  SetShown(emptyNote, !row);
   if (row) itemlobby->InitEquipment(piece);
   SetText(equipName, row ? LanguageText(row->m_sName) : "");
   equipName->SetColor(row ? EquipmentStaticDataSingleton::Instance()->GetRarityColor(row->m_uiRarity)
@@ -125,7 +126,7 @@ void UI_EquipmentPopUpPanel::OnOKClick() {
   if (targetEI) HeroRequests::EquipEquipmentReq(heroId, currentEI, *targetEI);
 }
 
-MEMBERS(EquipmentView, Component, itemlobby, equipName, textList, thirdColor, Show)
+MEMBERS(EquipmentView, Component, itemlobby, equipName, textList, emptyNote, thirdColor, Show)
 MEMBERS(EquipmentData, Component, index, view, emptyText, addObject, replaceButton, Init, OnBtnClick)
 MEMBERS(UI_EquipmentCanvas, Component, slots)
 MEMBERS(UI_EquipmentPanel, Component, rootCanvas, heroId, Show, UpdateEquipmentInfo, OnReplaceClick, DestroyCanvas)

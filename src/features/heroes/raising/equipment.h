@@ -17,6 +17,7 @@ class EquipmentView : public Component {
   Live<UI_ItemLobbyShowNew> itemlobby;
   Live<Text> equipName;
   List<Live<Text>> textList;  // each in a parent of its own, which is hidden while the line is empty
+  Live<Object> emptyNote;     // shown while there is no piece
   Color thirdColor{1, 51 / 255.0f, 104 / 255.0f, 1};
 };
 
