@@ -32,7 +32,7 @@ AssertionResult Career::Stuck(const std::string& where) {
 }
 
 bool Career::PressOn() {
-  for (const char* label : {"Skip", "Go on", "Tap to continue", "OK", "Take it", "m_GoCancel", "mScreenClick"})
+  for (const char* label : {"Skip", "Go on", "Click to continue", "OK", "Take it", "m_GoCancel", "mScreenClick"})
     if (Object* object = Pressable(label)) return bool(Push(*object));
   return false;
 }

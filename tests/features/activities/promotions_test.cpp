@@ -34,7 +34,7 @@ TEST_F(Promotions, GreetOnceALoginUntilTheyAreDismissed) {
   Click({5, 30});
   world.Run(1);
   EXPECT_EQ(pages.GetCurIndex(), 2);
-  EXPECT_TRUE(Sees("Tap to close")) << "on the last page";
+  EXPECT_TRUE(Sees("Click to close")) << "on the last page";
   ASSERT_TRUE(Push("Not again today"));
   Click({5, 30});
   world.Run(1);

@@ -31,7 +31,7 @@ TEST_F(HeroAppearance, TheButtonsFollowTheSkinInTheMiddle) {
   ASSERT_TRUE(Push("To the shop") && Push("Harbour Watch") && Push("x10"));
   Press(Key::Escape);
   ASSERT_TRUE(Push("Video"));
-  ASSERT_TRUE(ReachVisible<HeroShowCanvas>() && Push("Tap to continue"));
+  ASSERT_TRUE(ReachVisible<HeroShowCanvas>() && Push("Click to continue"));
   EXPECT_EQ(Details().currentModelSkinIndex, 2u) << "the tab comes back as it was left";
   EXPECT_TRUE(Pressable("Wear"));
   ASSERT_TRUE(Push("Set for the lobby") && Push("Full drawing"));

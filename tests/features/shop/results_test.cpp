@@ -60,7 +60,7 @@ TEST_F(DrawResults, ListsAndUnlocksShareOneScreenAndLeaveNothingOfEachOther) {
   EXPECT_TRUE(Sees("Festival Lantern"));
   EXPECT_FALSE(Sees("Ember"));
   TakePictures("ResultSkin");
-  ASSERT_TRUE(Push("Tap to continue"));
+  ASSERT_TRUE(Push("Click to continue"));
   EXPECT_FALSE(Results().IsOpen());
   EXPECT_EQ(Complaints(), "");
 }

@@ -117,12 +117,12 @@ TEST_F(Summons, ABoxOfCostumesEmptiesAtARisingPrice) {
   for (const char* cost : {"x1", "x2", "x3", "x4", "x6", "x8", "x10", "x12"}) {
     EXPECT_TRUE(Sees(cost));
     ASSERT_TRUE(Push("m_btnGetLotteryButton"));
-    ASSERT_TRUE(Reach([this] { return Pressable("OK") || Pressable("Tap to continue"); }, 10));
+    ASSERT_TRUE(Reach([this] { return Pressable("OK") || Pressable("Click to continue"); }, 10));
     if (Pressable("OK")) {
       ASSERT_TRUE(Push("OK"));
     } else {
       TakePictures("CostumeWon");
-      ASSERT_TRUE(Push("Tap to continue"));
+      ASSERT_TRUE(Push("Click to continue"));
     }
   }
   EXPECT_FALSE(Pressable("m_btnGetLotteryButton"));

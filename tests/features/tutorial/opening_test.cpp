@@ -36,8 +36,8 @@ struct Opening : Beginner {
        [this] { return TypeInto("m_PlayerName", "Robin") && Push("Begin"); }},
       {"Welcome", HasDialogue, SkipDialogue},
       {"SecondFilm", [this] { return HasStage(2); }, [] { return true; }},  // it ends by itself
-      {"Hero", [this] { return Pressable("Tap to continue") != nullptr; },
-       [this] { return bool(Push("Tap to continue")); }},
+      {"Hero", [this] { return Pressable("Click to continue") != nullptr; },
+       [this] { return bool(Push("Click to continue")); }},
       {"Battle", [] { return !BattleTutorial::IsNull(); }, [] { return true; }},
   };
 
