@@ -36,7 +36,9 @@ void ScriptedPlayer::AgreeToTerms() {
 }
 
 void ScriptedPlayer::ConfirmBox() {
-  if (auto* box = FirstVisible<MessageBoxUnit>()) box->OnOKClick();
+  auto* box = FirstVisible<MessageBoxUnit>();
+  if (box && box == EscQuit::box.get()) return box->OnCancelClick();  // Escape was pressed on the way
+  if (box) box->OnOKClick();
 }
 
 void ScriptedPlayer::CloseNews() {

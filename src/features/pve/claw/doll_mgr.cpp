@@ -12,9 +12,11 @@
 #include "features/pve/hub_tiles.h"
 #include "features/pve/level_progress.h"
 #include "features/shop/draws/gacha_result_mgr.h"
+#include "foundation/language_text.h"
 #include "services/data_analysis_helper.h"
 #include "tables/daily_modes.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"
 
 namespace {
@@ -146,7 +148,9 @@ Doll* DollMgr::Catch() {
 void DollMgr::Send_ClipDollReq(uint32_t hero) {
   auto prize = ClipDollAwardDataSingleton::Instance()->GetStaticData(hero);
   PveRequests::SendClipDollReq(kPrizeStep, prize ? prize->ItemID : 0);
-  if (!prize) DataAnalysisHelper::FailFragment();
+  if (prize) return;
+  DataAnalysisHelper::FailFragment();
+  HintMgr::Instance()->ShowDebug(LanguageText("ClawMissed"));
 }
 
 void DollMgr::OnClipDollRes(const Ref<Protocol::OperateItem>& prize) {
