@@ -47,6 +47,14 @@ void ActionDragImage::OnEndDrag(const PointerEvent&) {
   isDraging = false;
 }
 
+void ActionDragImage::OnWheel(const PointerEvent& event) {
+  constexpr float past_the_middle = 0.6f;  // of the way to the next card, to which it then settles
+  if (event.wheel.y == 0) return;
+  OnBeginDrag(event);
+  ActionPanel::Instance()->Drag(std::copysign(past_the_middle, -event.wheel.y));
+  OnEndDrag(event);
+}
+
 void ActionDragToggle::InitUI(RowRef<EventActionStaticData> eas, bool open) {
   curData = eas;
   isOpen = open;

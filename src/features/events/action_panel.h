@@ -24,6 +24,7 @@ class ActionDragImage : public Component {
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
+  void OnWheel(const PointerEvent& event) override;
 
   bool isDraging = false;
 };

@@ -119,6 +119,8 @@ void SlideController::LateUpdate() {
   CentrePages();
   FollowFocus();
   LargeImage();
+  SetShown(m_toPrevious, TargetPage() > 0);
+  SetShown(m_toNext, TargetPage() + 1 < int32_t(list.size()));
 }
 
 // The page that the keyboard has been led to comes to the middle.
@@ -197,7 +199,7 @@ void SlideController::OnDisable() {
   if (target && m_content) JumpTo(WithinPages(TargetPage()));
 }
 
-MEMBERS(SlideController, ScrollView, list, target, dit, selfLayout, lastFramePs, offset, m_offset, image_width,
-        oriScale, tarScale, scaleTime, beginDrag, m_sliding, moving, atEnded, dragEvnet, dragEndEvnet, endDragEvent,
-        Init, GetCurIndex, Align, LargeImage, CheckAtEnded, ClickTabPage, TurnPage, Awake, Update, LateUpdate,
-        OnDisable, OnBeginDrag, OnEndDrag, OnWheel)
+MEMBERS(SlideController, ScrollView, m_toPrevious, m_toNext, list, target, dit, selfLayout, lastFramePs, offset,
+        m_offset, image_width, oriScale, tarScale, scaleTime, beginDrag, m_sliding, moving, atEnded, dragEvnet,
+        dragEndEvnet, endDragEvent, Init, GetCurIndex, Align, LargeImage, CheckAtEnded, ClickTabPage, TurnPage, Awake,
+        Update, LateUpdate, OnDisable, OnBeginDrag, OnEndDrag, OnWheel)

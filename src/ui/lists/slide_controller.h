@@ -41,7 +41,8 @@ class SlideController : public ScrollView {
   void OnWheel(const PointerEvent& event) override;
 
   List<Live<Object>> list;
-  Live<Object> target;  // the enlarged page
+  Live<Object> target;                  // the enlarged page
+  Live<Object> m_toPrevious, m_toNext;  // arrows, shown while there is such a page
   Dicrct dit = Dicrct::left;
   Live<LineLayout> selfLayout;
   float lastFramePs = 0;

@@ -44,14 +44,14 @@ TEST_F(EventActions, DragsBringEachActionToTheFront) {
   OpenEvents();
   TakePictures("events");
   using enum eEventActionType;
-  for (auto [pixels, front] : {std::pair{-400.f, Phone},
-                               {-600, Score},
-                               {-600, Score},
-                               {400, Score},
-                               {600, Phone},
-                               {600, Question},
-                               {600, Question},
-                               {-600, Phone}}) {
+  for (auto [pixels, front] : {std::pair{-180.f, Phone},
+                               {-300, Score},
+                               {-300, Score},
+                               {180, Score},
+                               {300, Phone},
+                               {300, Question},
+                               {300, Question},
+                               {-300, Phone}}) {
     DragCards(pixels);
     EXPECT_EQ(InFront(), front) << pixels;
     EXPECT_NEAR(Carousel().targetToggle->object()->AnchoredPosition().x, 0, 1);

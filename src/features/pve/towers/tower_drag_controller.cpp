@@ -27,6 +27,15 @@ void TowerDragImage::OnDrag(const PointerEvent& event) {
   Controller().Drag(event.movement.y / object()->WorldScale().y * Controller().imageSensitivity);
 }
 
+void TowerDragImage::OnWheel(const PointerEvent& event) {
+  constexpr float past_the_middle = 0.6f;  // of the way to the next floor, to which it then settles
+  if (event.wheel.y == 0) return;
+  OnPointerDown(event);
+  Controller().Drag(std::copysign(past_the_middle, event.wheel.y));
+  Controller().SpeedSetZero();
+  OnPointerUp(event);
+}
+
 void TowerDragToggle::Init(int32_t place, TowerDragAnchor* anchor) {
   index = place;
   currentAnchor = anchor;

@@ -25,6 +25,7 @@ class TowerDragImage : public Component {
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
+  void OnWheel(const PointerEvent& event) override;
 
  private:
   TowerDragController& Controller() const;
