@@ -1,9 +1,11 @@
 #include "features/pve/side_stories/branch_line_mgr.h"
 
 #include "account/account_data.h"
+#include "boot/resources/sprite_mgr.h"
 #include "engine/button.h"
 #include "features/pve/level_progress.h"
 #include "features/pve/side_stories/branch_level_panel.h"
+#include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
 #include "ui/fill.h"
@@ -48,6 +50,9 @@ void BranchLineCell::Init(RowRef<SideStoryBookData> story) {
     stars.value += of_point.value;
   }
   SetText(txt_divide, stars.ToString());
+  SetText(nameText, LanguageText(story->m_strName));
+  SetPicture(storyImage, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strDialog +
+                                                                        story->m_strBgPic + ".jpg"));
   BranchLinePanel::ShowDescription(LanguageText(story->m_strOutLine), txt_content1, txt_content2);
   FillCells(heroHeads, story->m_listHeroID.size(),
             [&](UI_HeroIconShow& head, size_t i) { head.Init(story->m_listHeroID[i], nullptr, HeroIconLook::Plain); });
@@ -128,8 +133,8 @@ void BranchLineMgr::RefreshLevelPanel() {
   if (levelCanvas) levelCanvas->Refresh();
 }
 
-MEMBERS(BranchLineCell, Component, book, txt_divide, txt_content1, txt_content2, img_image, img_light, img_content,
-        btn_go, btn_return, heroHeads, itemCells, Init, ShowOutline)
+MEMBERS(BranchLineCell, Component, book, nameText, storyImage, txt_divide, txt_content1, txt_content2, img_image,
+        img_light, img_content, btn_go, btn_return, heroHeads, itemCells, Init, ShowOutline)
 MEMBERS(BranchLinePanel, Component, cter, cells, gameCommonUnit, SetContent, ShowDescription, go_Onclick,
         detail_Onclick, back_Onclick, AutoLoad)
 MEMBERS(BranchLineMgr, Component, rootCanvas, levelCanvas, Show, DestroyCanvas, RefreshLevelPanel, Awake)

@@ -26,7 +26,8 @@ class BranchLineCell : public Component {
   void ShowOutline(bool show);
 
   RowRef<SideStoryBookData> book;
-  Live<Text> txt_divide, txt_content1, txt_content2;
+  Live<Text> nameText, txt_divide, txt_content1, txt_content2;
+  Live<Image> storyImage;
   Live<Object> img_image, img_light, img_content, btn_go, btn_return;
   List<Live<UI_HeroIconShow>> heroHeads;
   RewardCells itemCells;
