@@ -199,6 +199,7 @@ List<Choice> ListChoices() {
                      corner,
                      {.kind = "escape", .instance = screen, .is_minor = true},
                      screen + ": Escape"});
+  choices.push_back({Gesture::F5, nullptr, corner, {.kind = "F5", .is_minor = true}, screen + ": F5"});
   choices.push_back({Gesture::Press,
                      nullptr,
                      corner,
@@ -242,6 +243,9 @@ std::string Perform(const Choice& choice, const List<Choice>& others, std::mt199
       break;
     case Gesture::Escape:
       Hit(Key::Escape);
+      break;
+    case Gesture::F5:
+      Hit(Key::F5);
       break;
   }
   return typed;

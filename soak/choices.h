@@ -6,11 +6,11 @@
 #include "practice/reach.h"
 #include "soak/explorer.h"
 
-enum class Gesture { Press, Hold, Drag, Type, Escape };
+enum class Gesture { Press, Hold, Drag, Type, Escape, F5 };
 
 struct Choice {
   Gesture gesture;
-  Live<Object> object;  // null for Escape, and for a press that aims at nothing
+  Live<Object> object;  // null for a key, and for a press that aims at nothing
   Vector2 point;
   Option option;
   std::string description;  // Shop: press "Buy" (ShopItem.OnBuy)

@@ -7,7 +7,7 @@ constexpr float kCostOfUse = 8, kCostOfUseThatSends = 3, kCostOfMinorUse = 50;
 constexpr float kCostOfBarren = 3, kCostOffFocus = 60, kCostOfAvoided = 200;
 constexpr float kMostLuck = 3;
 // Some screens want several choices in a row (pick the heroes, then start), which only chance finds.
-constexpr uint32_t kPercentAtRandom = 20;
+constexpr uint32_t kPercentAtRandom = 20, kPercentAfterPick = 25;
 // One back button may serve several pages, so that the map misleads. After so many steps homewards, most are simply
 // a way back.
 constexpr int kStepsByTheMap = 100;
@@ -97,6 +97,23 @@ void Explorer::Use(Node& node) {
   m_learns = true;
 }
 
+// Whether the two share most of their controls.
+bool Explorer::IsSameScreen(const Place& a, const Place& b) {
+  const auto shared = std::ranges::count_if(a.nodes, [&](Node* node) { return std::ranges::count(b.nodes, node) > 0; });
+  return 2 * size_t(shared) > std::max(a.nodes.size(), b.nodes.size());
+}
+
+// One button, such as "Use", may serve all that can be picked beside it, so its own uses say little.
+Explorer::Node* Explorer::WayOnFromPick(const Place& here) {
+  if (!m_here || !IsSameScreen(*m_here, here) || m_chance() % 100 >= kPercentAfterPick) return nullptr;
+  List<Node*> ways;
+  for (Node* node : here.nodes)
+    if (node != m_last && node->leads_to && !node->goes_back && !node->is_minor && !node->kind->is_avoided &&
+        !IsSameScreen(here, *node->leads_to))
+      ways.push_back(node);
+  return ways.empty() ? nullptr : ways[m_chance() % ways.size()];
+}
+
 size_t Explorer::Choose(const List<Option>& options, bool is_home) {
   List<Node*> nodes;
   Place& place = Learn(options, is_home, nodes);
@@ -106,6 +123,8 @@ size_t Explorer::Choose(const List<Option>& options, bool is_home) {
   const bool is_worth_it =
       !is_home && !next->goes_back && !next->is_minor && !next->is_off_focus && !next->kind->is_avoided;
   if (m_heads_home || !is_worth_it || m_chance() % 100 >= kPercentAtRandom) next = &FirstStepOfBestWay(place);
+  if (!is_home && !m_heads_home)
+    if (Node* way = WayOnFromPick(place)) next = way;
   const auto back = std::ranges::find_if(nodes, [](const Node* node) { return node->goes_back; });
   const Place* previous = std::exchange(m_here, &place);
   if (m_heads_home && m_steps_lost > kStepsByTheMap && back != nodes.end() && m_chance() % 4 != 0) {

@@ -63,6 +63,8 @@ class Explorer {
   Place& Learn(const List<Option>& options, bool is_home, List<Node*>& nodes);
   float Cost(const Node& node) const;
   Node& FirstStepOfBestWay(Place& start);
+  static bool IsSameScreen(const Place& a, const Place& b);
+  Node* WayOnFromPick(const Place& here);  // or null
   void Use(Node& node);
   float Luck();
 

@@ -1,13 +1,9 @@
 #include "soak/inspector.h"
 
-#include <filesystem>
 #include <regex>
 
-#include "engine/assets.h"
-#include "engine/canvas.h"
 #include "engine/format.h"
 #include "engine/graphic.h"
-#include "engine/template.h"
 #include "engine/text.h"
 #include "engine/text_field.h"
 #include "engine/world.h"
@@ -40,8 +36,6 @@ bool HasIdeographs(std::string_view words) {
   return false;
 }
 
-std::string StemOf(const std::string& path) { return std::filesystem::path(path).stem(); }
-
 }  // namespace
 
 std::string Inspector::FlawOf(const Object& text_object) const {
@@ -55,50 +49,23 @@ std::string Inspector::FlawOf(const Object& text_object) const {
   return {};
 }
 
-void Inspector::Visit(const Object& object, Sight& sight) {
+void Inspector::Visit(const Object& object, List<std::string>& flaws) {
   if (!object.IsActive()) return;
-  if (object.name().starts_with("Canvas") || object.Get<Canvas>()) {
-    // A template that a scene includes keeps only its class, not its name.
-    const bool is_copy = object.name().ends_with("(Clone)");
-    const std::string name = is_copy ? Replace(object.name(), "(Clone)", "") : GameClassOf(object);
-    if (!name.empty() && m_screens.insert(name).second) sight.new_screens.push_back(name);
-  }
-  if (object.parent() && object.parent()->Get<Canvas>()) m_included.insert(GameClassOf(object));
   if (auto text = object.Get<Text>(); text && !m_sound_texts.contains(text->text())) {
     const std::string flaw = FlawOf(object);
     if (flaw.empty() && text->m_rich) m_sound_texts.insert(text->text());
     if (!flaw.empty() && Shows(*text))
-      sight.flaws.push_back(
+      flaws.push_back(
           Format("{0} shows {1}: \"{2}\" in {3}", ScreenOf(object), flaw, Abridged(text->text(), 60), object.name()));
   }
   if (auto image = object.Get<Image>(); image && image->LacksPicture() && Shows(*image))
-    sight.flaws.push_back(Format("{0} shows no picture in {1}/{2}", ScreenOf(object),
-                                 object.parent() ? object.parent()->name() : "", object.name()));
-  for (const Object* child : object.children()) Visit(*child, sight);
+    flaws.push_back(Format("{0} shows no picture in {1}/{2}", ScreenOf(object),
+                           object.parent() ? object.parent()->name() : "", object.name()));
+  for (const Object* child : object.children()) Visit(*child, flaws);
 }
 
-Inspector::Sight Inspector::Look() {
-  Sight sight;
-  for (const Object* root : World::Current().roots()) Visit(*root, sight);
-  return sight;
-}
-
-List<std::string> Inspector::AllScreens() {
-  List<std::string> paths;
-  for (const std::string& path : Content().Paths())
-    if (path.starts_with("_Prefabs/") && path.ends_with(".xml") && StemOf(path).starts_with("Canvas"))
-      paths.push_back(path);
-  return paths;
-}
-
-List<std::string> Inspector::ScreensNeverSeen() const {
-  List<std::string> names;
-  for (const std::string& path : AllScreens()) {
-    if (m_screens.contains(StemOf(path))) continue;
-    const Ref<Template> screen = Template::Load(path);
-    const std::string game_class = screen ? GameClassOf(screen->original()) : "";
-    if (game_class.empty() || !(m_screens.contains(game_class) || m_included.contains(game_class)))
-      names.push_back(StemOf(path).substr(std::strlen("Canvas")));
-  }
-  return names;
+List<std::string> Inspector::Look() {
+  List<std::string> flaws;
+  for (const Object* root : World::Current().roots()) Visit(*root, flaws);
+  return flaws;
 }

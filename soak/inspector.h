@@ -1,7 +1,6 @@
-// Looks over what is on the screen for things that a player should never see, and remembers the screens.
+// Looks over what is on the screen for things that a player should never see.
 #pragma once
 
-#include <set>
 #include <unordered_set>
 
 #include "engine/list.h"
@@ -13,21 +12,13 @@ class Inspector {
   // Words of players that contain a tag. A rich text that holds one without Literal is a flaw.
   explicit Inspector(List<std::string> tagged_words) : m_tagged_words(std::move(tagged_words)) {}
 
-  struct Sight {
-    List<std::string> flaws, new_screens;
-  };
-  Sight Look();
-
-  // The paths of the templates Canvas*.xml, and the names of those that never showed.
-  static List<std::string> AllScreens();
-  List<std::string> ScreensNeverSeen() const;
+  // What is wrong in this frame.
+  List<std::string> Look();
 
  private:
-  void Visit(const Object& object, Sight& sight);
+  void Visit(const Object& object, List<std::string>& flaws);
   std::string FlawOf(const Object& text_object) const;
 
   List<std::string> m_tagged_words;
   std::unordered_set<std::string> m_sound_texts;
-  std::set<std::string> m_screens;
-  std::set<std::string> m_included;  // the classes right below canvases, where a scene may include a screen
 };

@@ -60,7 +60,8 @@ void LogWatch::Take(LogLevel level, std::string_view text) {
   if (text.starts_with("practice server") && level != LogLevel::Log) return m_report.Add(Abridged(text, 400));
 
   const bool is_packet_trace = text.find("消息：\tPID_") != text.npos || text.find("存储用Log:") != text.npos;
-  const bool is_transfer_trace = text.ends_with("UploadComplete") || text.ends_with("Download Complete");
+  const bool is_transfer_trace = text.ends_with("UploadComplete") || text.ends_with("Download Complete") ||
+                                 text.find("[DeleteAllObjs()]") != text.npos;
   if (level != LogLevel::Log && !is_packet_trace && !is_transfer_trace)
     m_suspects.push_back(
         {(level == LogLevel::Error ? "error: " : "warning: ") + Abridged(text, 400), m_report.Steps()});

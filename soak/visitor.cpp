@@ -13,7 +13,9 @@
 #include "lobby/ui_lobby_event.h"
 #include "login/announcements.h"
 #include "login/login_mgr.h"
+#include "login/server_select.h"
 #include "net/client_socket_mgr.h"
+#include "practice/battle_player.h"
 #include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "ui/message_box_mgr.h"
@@ -25,10 +27,16 @@ namespace {
 constexpr float kFrame = 0.1f;  // seconds; long, since nobody watches
 constexpr float kLongestBlock = 30, kLongestSignIn = 60, kLongestAnswer = 6, kExcuseLasts = 6;
 constexpr int kStepsBetweenHomes = 150, kStepsBetweenComparisons = 5, kStepsWithDifference = 12, kMostStepsLost = 800;
-constexpr int kStepsADay = 700, kMostRestarts = 20;
+constexpr int kStepsADay = 700, kMostRestarts = 20, kMostMoves = 100, kMostLooksAround = 30;
 constexpr size_t kMostFaults = 30;
 constexpr size_t kLeastLobbyControls = 8;  // fewer are a tutorial's one button, or the rim around a box
-constexpr uint32_t kOneDoubleTapIn = 12;
+constexpr uint32_t kOneDoubleTapIn = 12, kOneFightIn = 40;
+constexpr int kTapsOfImpatience = 6;
+
+// What the player's account has behind it. Each opens screens that the others lack.
+const char* const kPasts[] = {"", "account.role.level = 17", "clear 308", "clear 355", "returning"};
+// What other people do at night.
+const char* const kNews[] = {"", "", "friend_match", "invite_match", "mail 5", "returning", "active 3"};
 
 bool OpenNoWebPage(std::string_view) { return true; }
 void* const open_web_page = reinterpret_cast<void*>(&OpenWebPage);
@@ -72,7 +80,8 @@ Visitor::Visitor(VisitOptions options)
       m_log(m_report, m_options.prints_log),
       m_server(StartServers(m_world)),
       m_state(m_server, m_report),
-      m_inspector(TaggedWords(m_server)) {
+      m_inspector(TaggedWords(m_server)),
+      m_screens(m_world.Get<ScreenWatch>()) {
   m_report.ignored = m_options.ignored;
   ReplaceFunction(open_web_page, reinterpret_cast<void*>(&OpenNoWebPage));
   m_server.on_request = [this](const std::string& name, const Protocol::Message*) { OnRequest(name); };
@@ -85,13 +94,14 @@ Visitor::Visitor(VisitOptions options)
   while (m_world.clock.frame % kFramesOfStart != kFramesOfStart - 1 || !IsAtSignIn()) {
     if (m_world.clock.frame > 10 * kFramesOfStart) throw Error("the program doesn't reach the login screen");
     m_world.Step(kFrame / 4);
-    m_inspector.Look();
     ScriptedPlayer::AgreeToTerms();
     ScriptedPlayer::ConfirmBox();
   }
   m_log.Judge(true);  // the start has tests of its own
   SeedRandom(m_options.seed);
-  m_report.BeginStep("sign in as " + m_options.account);
+  const std::string past = m_options.account == "player" ? kPasts[m_options.seed % std::size(kPasts)] : "";
+  m_server.Type(past);
+  m_report.BeginStep(Format("sign in as {0} {1}", m_options.account, past));
   SignIn();
   for (const std::string& script : m_options.scripts) m_server.Type(script);
   if (m_options.refusing) m_server.Do(Format("misbehave{{refuse=15, delay=15, cut=1, seed={0}}}", m_options.seed));
@@ -113,14 +123,22 @@ void Visitor::OnRequest(const std::string& name) {
 
 void Visitor::SignIn() {
   m_has_logged_in = false;
-  const double start = m_world.clock.unscaled_time;
+  double start = m_world.clock.unscaled_time;
+  int looks_around = m_last_home == 0 ? kMostLooksAround : 0;
   for (; !m_has_logged_in || IsAtSignIn(); AwaitQuiet()) {
     if (m_world.clock.unscaled_time > start + kLongestSignIn) return GiveUp("the sign-in leads nowhere");
-    m_inspector.Look();
     if (m_has_logged_in || FirstVisible<CanvasWaitingRes>()) continue;
     ScriptedPlayer::ConfirmBox();
     ScriptedPlayer::CloseNews();
     ScriptedPlayer::SignIn(m_options.account);
+    const bool is_at_list = FirstVisible<Login_ServerSelectList>();
+    if (is_at_list || (FirstVisible<Login_ServerSelectMain>() && looks_around-- > 0)) {
+      m_choices = ListChoices();
+      if (!m_choices.empty()) Do(m_choices[m_chance() % m_choices.size()]);
+      Inspect();
+      start = m_world.clock.unscaled_time;
+      continue;
+    }
     ScriptedPlayer::EnterServer();
   }
 }
@@ -140,11 +158,7 @@ void Visitor::Wander(int presses) {
 
 void Visitor::Step() {
   if (m_report.step() - m_last_home > kStepsBetweenHomes || m_state.Age() > kStepsWithDifference) m_explorer.HeadHome();
-  // The moves of a battle never repeat, so no way through one can be learned.
-  if (m_explorer.IsHeadingHome() && InBattle())
-    // A beginner is sent into the same battle until he has won it.
-    m_server.Do(Format("if account.battle then require('battle.session').decide('{0}') end",
-                       TutorialMgr::Instance()->CheckInTutorial() ? "win" : "lose"));
+  if (InBattle() && (m_explorer.IsHeadingHome() || m_chance() % kOneFightIn == 0)) Fight();
   if (m_explorer.IsHeadingHome() && !m_is_home && m_explorer.StepsLost() > kMostStepsLost) {
     m_explorer.ForgetOutcome();
     StartOver(Format("no way leads back to the lobby, which was left after step {0}", m_last_home));
@@ -170,12 +184,29 @@ void Visitor::Step() {
 
 // Renews what can be done only so often a day.
 void Visitor::SkipDay() {
-  m_report.BeginStep("a day passes");
+  const std::string news = kNews[m_chance() % std::size(kNews)];
+  m_report.BeginStep("a day passes " + news);
   m_last_night = m_report.step();
   m_explorer.ForgetOutcome();
   m_server.Type("skip 1 day");
+  m_server.Type(news);
   m_has_sent = true;
   Settle();
+}
+
+// The moves of a battle never repeat, so no way through one can be learned. One who knows the rules plays on.
+void Visitor::Fight() {
+  const bool is_beginner = TutorialMgr::Instance()->CheckInTutorial();  // led by the hand
+  if (is_beginner && !m_explorer.IsHeadingHome()) return;
+  BattlePlayer player(m_server, m_chance());
+  for (int moves = 0; moves < kMostMoves && !is_beginner && !player.Question().empty(); ++moves) {
+    if (!player.Rest().empty() || HasBattleEnded()) break;
+    Inspect();
+    player.Act();
+  }
+  // A beginner is sent into the same battle until he has won it.
+  m_server.Do(
+      Format("if account.battle then require('battle.session').decide('{0}') end", is_beginner ? "win" : "lose"));
 }
 
 void Visitor::Do(const Choice& choice) {
@@ -183,9 +214,10 @@ void Visitor::Do(const Choice& choice) {
   const std::string typed = Perform(choice, m_choices, m_chance);
   if (choice.gesture == Gesture::Type) m_report.AddToStep(" \"" + Abridged(typed, 20) + '"');
   if (choice.gesture != Gesture::Press || m_chance() % kOneDoubleTapIn != 0) return;
-  m_report.AddToStep(" twice");
+  const bool is_impatient = m_chance() % 2 == 0;
+  m_report.AddToStep(is_impatient ? " again and again" : " twice");
   m_explorer.ForgetOutcome();
-  Tap(choice.point);
+  for (int taps = is_impatient ? kTapsOfImpatience : 1; taps > 0; --taps) Tap(choice.point);
 }
 
 // Waits as a player would, until there is something to choose again, and checks what has come of the step.
@@ -254,9 +286,8 @@ void Visitor::Excuse() { m_excused_until = m_world.clock.unscaled_time + kExcuse
 void Visitor::Inspect() {
   const bool is_excused = HasServerMisbehaved();
   m_log.Judge(is_excused);
-  const Inspector::Sight sight = m_inspector.Look();
-  for (const std::string& flaw : sight.flaws) m_report.Add(flaw, m_report.Steps(2));
-  for (const std::string& screen : sight.new_screens) SavePictureAs(screen);
+  for (const std::string& flaw : m_inspector.Look()) m_report.Add(flaw, m_report.Steps(2));
+  for (const std::string& screen : m_screens.TakeNewScreens()) SavePictureAs(screen);
 }
 
 void Visitor::CheckState() {
@@ -311,8 +342,8 @@ void Visitor::SavePictureAs(const std::string& name) const {
 }
 
 std::string Visitor::Summary() const {
-  const List<std::string> unseen = m_inspector.ScreensNeverSeen();
-  const size_t all = Inspector::AllScreens().size();
+  const List<std::string> unseen = m_screens.ScreensNeverSeen();
+  const size_t all = ScreenWatch::AllScreens().size();
   std::string text = Format(
       "{0} steps in {1:F0} minutes of game time: {2} of {3} kinds of control, {4} kinds of "
       "request, {5} of {6} screens.\nNever seen:",

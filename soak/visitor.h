@@ -6,6 +6,7 @@
 #include "soak/choices.h"
 #include "soak/inspector.h"
 #include "soak/log_watch.h"
+#include "soak/screen_watch.h"
 #include "soak/state_watch.h"
 
 struct VisitOptions {
@@ -43,6 +44,7 @@ class Visitor {
  private:
   void Step();
   void SkipDay();
+  void Fight();
   void Do(const Choice& choice);
   void SignIn();
   void Settle();
@@ -64,6 +66,7 @@ class Visitor {
   PracticeServer& m_server;
   StateWatch m_state;
   Inspector m_inspector;
+  ScreenWatch& m_screens;
   Explorer m_explorer{m_chance};
 
   List<Choice> m_choices;  // of this moment
