@@ -88,8 +88,8 @@ TEST_F(RenderingTest, ATextShowsAPartInAGradient) {
   };
   const Gradient cases[] = {
       {"a Sword<quad width=0 color1=#ff0000 color2=#0000ff index=2 length=2>", "a |S:200|w:101|ord|"},
-      {"<color=#00ff00>Bob</color>:a Sword<quad width=0 color1=#000000 color2=#ffffff index=5 length=1>",
-       "Bob:020|:a |S:000|word|"},
+      {"<color=#00ff00>Bob</color>:a Sword<quad width=0 color1=#ff0000 color2=#ffffff index=5 length=1>",
+       "Bob:020|:a |S:200|word|"},
       {"Sword<quad width=0 color1=#ff0000 color2=#0000ff index=2 length=999>", "Sword|"},
       {"Sword<quad width=0 color1=#ff0000 color2=#0000ff index=99999999999999999999 length=2>", "Sword|"},
       {"Sword<quad width=0 color1=#ff0000 color2=#0000ff index= length=2>", "Sword|"},

@@ -66,7 +66,7 @@ TEST_F(Sweeps, WhatIsMissingIsTold) {
 TEST_F(Sweeps, TheWantedItemsCountDownAndEveryAwardIsCredited) {
   ASSERT_TRUE(EnterLobby());
   Batch().ShowSweepPreviewPanel(506, false, Sweeptype::Normal);  // stays open beneath
-  GetItemPanel::Instance()->ShowPanel(101, 2);
+  GetItemPanel::Instance()->ShowPanel(101, Player().GetItemCount(101) + 2);
   GetItemPanel::Instance()->HandleMainTask(401);
   ASSERT_TRUE(Push("Sweep"));
   auto wanted = [] { return SweepNewMgr::Instance()->rootCanvas->m_tTargetItemDistanceText->text(); };
