@@ -94,10 +94,7 @@ Vector2 TextField::Corner(const TextBlock& block) const {
   return room * Vector2{float(m_label->m_align), float(m_label->m_verticalAlign)} / 2;
 }
 
-void TextField::TakeKeyboard() {
-  Focus::Select(object());
-  if (!m_edited) OnSelect();  // selected all along, when Enter has ended the edit
-}
+void TextField::TakeKeyboard() { Focus::Select(object()); }
 
 void TextField::OnSelect() {
   if (!IsUsable()) return;
@@ -112,6 +109,13 @@ void TextField::EndEdit() {
   if (!std::exchange(m_edited, false)) return;
   if (m_caretMark) m_caretMark->SetActive(false);
   m_endEdit(m_text);
+}
+
+void TextField::Submit() {
+  EndEdit();
+  const bool had_text = !m_text.empty();
+  m_submit();
+  if (had_text && m_text.empty()) OnSelect();  // the line was sent; the next one may follow
 }
 
 void TextField::OnPointerDown(const PointerEvent& event) {
@@ -186,7 +190,7 @@ bool TextField::OnKey(Key key) {
       SetWithCaret(m_text.substr(0, m_caret) + m_text.substr(after), m_caret);
       return true;
     case Key::Enter:
-      m_multiLine ? Insert("\n") : EndEdit();
+      m_multiLine ? Insert("\n") : Submit();
       return true;
     case Key::V:
       if (Input::IsHeld(Key::Control)) Insert(Input::Clipboard());
@@ -221,4 +225,4 @@ void TextField::LateUpdate() {
 }
 
 MEMBERS(TextField, Control, m_text, m_characterLimit, m_password, m_multiLine, m_label, m_placeholder, m_caretMark,
-        m_change, m_endEdit, text, SetText, TakeKeyboard)
+        m_change, m_endEdit, m_submit, text, SetText, TakeKeyboard)

@@ -32,12 +32,14 @@ class TextField : public Control {
   Live<Object> m_caretMark;    // a child of the label
   Event<std::string> m_change;
   Event<std::string> m_endEdit;  // on Enter, or when it loses the focus
+  Event<> m_submit;              // on Enter alone, after that
 
  private:
   void Insert(std::string_view text);
   void SetWithCaret(std::string text, size_t caret);
   void ShowText();
   void EndEdit();
+  void Submit();
   bool MoveLine(float lines);
   size_t ShownPlace(size_t place) const;  // maps a byte offset in the text to one in the label
   size_t PlaceOf(size_t shown) const;

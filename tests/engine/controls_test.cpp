@@ -202,6 +202,21 @@ TEST_F(ScrollTest, AButtonInTheListIsClickedOrDragsIt) {
   EXPECT_EQ(Told(), "");
 }
 
+TEST_F(ControlsTest, AFieldThatEnterEmptiesTakesTheNextLine) {
+  auto* field = Show<TextField>("<input width='300'/>");
+  std::string sent;
+  field->m_submit.Add(field, [&] {
+    sent += field->text() + "|";
+    field->SetText("");
+  });
+  Click(*field);
+  for (const char* line : {"one", "two"}) {
+    Type(line);
+    Press(Key::Enter);
+  }
+  EXPECT_EQ(sent, "one|two|");
+}
+
 TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
   auto* field = Show<TextField>("<input width='300' placeholder='Name'/>");
   auto* button = Make<Button>("button", {0, 200});

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "account/account_data.h"
-#include "engine/input.h"
 #include "engine/text_field.h"
 #include "engine/toggle.h"
 #include "features/chat/chat_item.h"
@@ -53,14 +52,6 @@ void CanvasWorldChat::ShowCard(const PlayerBrief& player) {
 
 void CanvasWorldChat::OnToggleClick(int index) { WorldChatMgr::Instance()->SwitchChatState(Protocol::ChatType(index)); }
 void CanvasWorldChat::OnCloseClick() { WorldChatMgr::Instance()->DestroyCanvas(); }
-
-void CanvasWorldChat::OnTyped() {
-  if (!Input::IsPressed(Key::Enter)) return;
-  TextField& input = WorldChatMgr::Instance()->curChatType == Protocol::world ? *worldChatInput : *guildChatInput;
-  OnSendMsgClick();
-  input.TakeKeyboard();
-}
-
 void CanvasWorldChat::OnSendMsgClick() { WorldChatMgr::Instance()->SendChatMsg(); }
 void CanvasWorldChat::OnStartRecordVoiceClick() { WorldChatMgr::Instance()->StartRecordVoice(); }
 void CanvasWorldChat::OnStopRecordVoiceClick() { WorldChatMgr::Instance()->StopWorldRecord(); }
@@ -71,5 +62,5 @@ void CanvasWorldChat::OnAddFriendClick() { WorldChatMgr::Instance()->AddFriend()
 MEMBERS(ChatTab, Component, chatType, chatItem, bar, emptyTip)
 MEMBERS(CanvasWorldChat, Component, tabs, guildToggle, worldChatChannelTip, worldChatChannelInput, worldChatInput,
         guildChatInput, channelButton, roleInfoPopup, senderActions, reportSelectPopup, reportToggleGroup,
-        OnToggleClick, OnCloseClick, OnTyped, OnSendMsgClick, OnStartRecordVoiceClick, OnStopRecordVoiceClick,
+        OnToggleClick, OnCloseClick, OnSendMsgClick, OnStartRecordVoiceClick, OnStopRecordVoiceClick,
         OnChangeWorldChannelClick, OnReportOkClick, OnAddFriendClick)

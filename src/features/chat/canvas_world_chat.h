@@ -36,7 +36,6 @@ class CanvasWorldChat : public Component {
 
   void OnToggleClick(int index);  // a ChatType
   void OnCloseClick();
-  void OnTyped();  // Enter sends
   void OnSendMsgClick();
   void OnStartRecordVoiceClick();
   void OnStopRecordVoiceClick();
