@@ -103,15 +103,17 @@ bool Explorer::IsSameScreen(const Place& a, const Place& b) {
   return 2 * size_t(shared) > std::max(a.nodes.size(), b.nodes.size());
 }
 
-// One button, such as "Use", may serve all that can be picked beside it, so its own uses say little.
+// One button, such as "Use", may serve all that can be picked beside it, so its own uses say little. Those that stand
+// on many screens are the most worn.
 Explorer::Node* Explorer::WayOnFromPick(const Place& here) {
   if (!m_here || !IsSameScreen(*m_here, here) || m_chance() % 100 >= kPercentAfterPick) return nullptr;
-  List<Node*> ways;
-  for (Node* node : here.nodes)
-    if (node != m_last && node->leads_to && !node->goes_back && !node->is_minor && !node->kind->is_avoided &&
-        !IsSameScreen(here, *node->leads_to))
-      ways.push_back(node);
-  return ways.empty() ? nullptr : ways[m_chance() % ways.size()];
+  Node* best = nullptr;
+  for (Node* node : here.nodes) {
+    const bool leads_on = node != m_last && node->leads_to && !node->goes_back && !node->is_minor &&
+                          !node->kind->is_avoided && !IsSameScreen(here, *node->leads_to);
+    if (leads_on && (!best || node->kind->barren < best->kind->barren)) best = node;
+  }
+  return best;
 }
 
 size_t Explorer::Choose(const List<Option>& options, bool is_home) {

@@ -30,11 +30,12 @@ constexpr int kStepsBetweenHomes = 150, kStepsBetweenComparisons = 5, kStepsWith
 constexpr int kStepsADay = 700, kMostRestarts = 20, kMostMoves = 100, kMostLooksAround = 30;
 constexpr size_t kMostFaults = 30;
 constexpr size_t kLeastLobbyControls = 8;  // fewer are a tutorial's one button, or the rim around a box
-constexpr uint32_t kOneDoubleTapIn = 12, kOneFightIn = 40;
+constexpr uint32_t kOneDoubleTapIn = 12, kOneFightIn = 12;
 constexpr int kTapsOfImpatience = 6;
 
+constexpr const char* kWeakHeroes = "for _, hero in ipairs(account.heros) do hero.rankLv = 1 end";
 // What the player's account has behind it. Each opens screens that the others lack.
-const char* const kPasts[] = {"", "account.role.level = 17", "clear 308", "clear 355", "returning"};
+const char* const kPasts[] = {"", "account.role.level = 17", "clear 308", "clear 355", "returning", kWeakHeroes};
 // What other people do at night.
 const char* const kNews[] = {"", "", "friend_match", "invite_match", "mail 5", "returning", "active 3"};
 
