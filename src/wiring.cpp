@@ -253,6 +253,10 @@ struct Host : LauncherHost {
   }
   void BeforeReturnToLogin() override {
     SessionOwner::Current().CloseLobbyPanels();
+    if (auto packets = MessageHandler::Instance()) {  // which could lead on into the lobby, without a connection
+      packets->globalMsgList.clear();
+      packets->ClearWaitingPackets();
+    }
     if (auto console = GMCodeMgr::Instance()) console->Hide();
     if (auto notices = NoticeReceiver::Instance()) notices->NoticeClear();
   }

@@ -43,8 +43,9 @@ struct PacketsByChance : Fighting {
     MessageHandler::Instance()->OnMsg(Wrap(route->id, message));
     world.Run(0.3f);
     // These make another player of him, who isn't the server's.
-    const bool is_login = route->id == PID_LOGINRES || route->id == PID_ROLEINFO_PART_NTF;
-    EXPECT_TRUE(!is_login || SignInAgain());
+    if (route->id == PID_LOGINRES || route->id == PID_ROLEINFO_PART_NTF) {
+      EXPECT_TRUE(SignInAgain());
+    }
     return std::string(NameOf(route->id));
   }
 

@@ -60,7 +60,10 @@ void UI_TeamSelectMgr::Show(bool isPVE, bool showPgBtn, bool showSlBtn, bool sho
   m_FreeScrolls = std::move(freeScrolls);
   m_BanHeros = std::move(banHeros);
   m_BanScrolls = std::move(banScrolls);
-  if (rootCanvas.Open(object())) SetShown(rootCanvas->m_BtnEnterBattle, true);
+  if (rootCanvas.Open(object())) {
+    SetShown(rootCanvas->TeamSelectPanel, true);  // the wait for an earlier match may hide it
+    SetShown(rootCanvas->m_BtnEnterBattle, true);
+  }
   Init();
   editTeamIndex = int32_t(m_uiTeamIndex);
   auto team = Player().GetTeamInfo(editTeamIndex);

@@ -189,6 +189,8 @@ TEST_F(TeamSelectTest, AFriendMatchIsCalledOffByEitherSide) {
   TakePictures("FriendWait");
   ASSERT_TRUE(Push("Cancel"));
   ASSERT_TRUE(Push("Enter battle"));
+  Command("friend_match");  // once more, while the player waits
+  ASSERT_TRUE(Push("Enter battle"));
   Command("call_off");
   EXPECT_FALSE(UI_PvPFriendWaitingPanel::Instance()->rootCanvas);
   EXPECT_FALSE(MessageHandler::Instance()->m_bWaitingBattleStart);
