@@ -27,10 +27,7 @@ void Input::ReleaseKey(Key key) { Current().m_reports.push_back(Pushed{key, fals
 void Input::TypeText(std::string_view text) { Current().m_reports.push_back(std::string(text)); }
 
 Vector2 Input::PointerPosition() { return Current().m_position; }
-Vector2 Input::PointerMovement() { return Current().m_movement; }
 bool Input::IsPointerPressed() { return Current().m_pressed; }
-bool Input::IsPointerHeld() { return Current().m_held; }
-bool Input::IsPointerReleased() { return Current().m_released; }
 bool Input::IsPressed(Key key) { return Current().m_keys_pressed[size_t(key)]; }
 bool Input::IsHeld(Key key) { return Current().m_keys_held[size_t(key)]; }
 
@@ -49,8 +46,7 @@ int Input::Order() const { return -2; }
 
 void Input::Run(Phase phase) {
   if (phase != Phase::Input) return;
-  m_movement = {};
-  m_pressed = m_released = false;
+  m_pressed = false;
   std::ranges::fill(m_keys_pressed, false);
   for (const Report& report : std::exchange(m_reports, {})) Take(report);
 }
@@ -58,14 +54,12 @@ void Input::Run(Phase phase) {
 void Input::Take(const Report& report) {
   auto& pointer = World::Current().Get<PointerTracker>();
   if (auto* moved = std::get_if<Moved>(&report)) {
-    m_movement += moved->to - m_position;
     m_position = moved->to;
     pointer.Move(moved->to);
   } else if (auto* turned = std::get_if<Turned>(&report)) {
     pointer.TurnWheel(turned->notches);
   } else if (auto* button = std::get_if<Button>(&report)) {
-    (button->down ? m_pressed : m_released) = true;
-    m_held = button->down;
+    m_pressed |= button->down;
     button->down ? pointer.Press() : pointer.Release();
   } else if (auto* pushed = std::get_if<Pushed>(&report)) {
     bool& held = m_keys_held[size_t(pushed->key)];

@@ -49,10 +49,7 @@ class Input : public System {
   static void TypeText(std::string_view text);
 
   static Vector2 PointerPosition();
-  static Vector2 PointerMovement();
   static bool IsPointerPressed();  // went down in this frame
-  static bool IsPointerHeld();
-  static bool IsPointerReleased();
   static bool IsPressed(Key key);  // went down in this frame
   static bool IsHeld(Key key);
 
@@ -82,7 +79,7 @@ class Input : public System {
   void Take(const Report& report);
 
   std::vector<Report> m_reports;
-  Vector2 m_position, m_movement;
-  bool m_pressed = false, m_held = false, m_released = false;
+  Vector2 m_position;
+  bool m_pressed = false;
   bool m_keys_pressed[size_t(Key::Count)] = {}, m_keys_held[size_t(Key::Count)] = {};
 };

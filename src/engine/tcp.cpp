@@ -63,12 +63,6 @@ List<std::string> ResolveHost(const std::string& host, std::string* failure) {
   return found;
 }
 
-std::string OwnHostName() {
-  char name[256] = {};
-  if (gethostname(name, sizeof name - 1) != 0) throw SocketError("asking for the host name", errno);
-  return name;
-}
-
 TcpSocket::TcpSocket(TcpSocket&& other) noexcept
     : m_handle(std::exchange(other.m_handle, -1)), m_connected(std::exchange(other.m_connected, false)) {}
 

@@ -15,7 +15,6 @@ struct SocketError : Error {
 
 // The addresses of a host, IPv4 first; blocks on the resolver. When the list is empty, `failure` holds the reason.
 List<std::string> ResolveHost(const std::string& host, std::string* failure = nullptr);
-std::string OwnHostName();
 
 // One connection. A failed operation throws a SocketError and leaves the socket open: closing is up to the owner.
 class TcpSocket {

@@ -33,11 +33,6 @@ void ParkMark(Object* mark) {
   mark->SetActive(false);
 }
 
-void MarkHeros(const List<Ref<Hero>>& heros, bool bAll, uint32_t uiHeroIndex, bool flag, void (Hero::*mark)(bool)) {
-  for (const auto& hero : heros)
-    if (hero->m_HeroModel) (*hero.*mark)(bAll || hero->GetIndex() == uiHeroIndex ? flag : !flag);
-}
-
 }  // namespace
 
 BattleSide::BattleSide(bool bFriend) : m_bFriend(bFriend) {}
@@ -143,14 +138,6 @@ int32_t BattleSide::GetBackCount() const {
   return int32_t(std::ranges::count_if(BackHeros(), [](const auto& hero) { return !hero->IsDead(); }));
 }
 int32_t BattleSide::GetCurCount() const { return GetFrontCount() + GetBackCount(); }
-uint32_t BattleSide::GetDeadCount() const {
-  return uint32_t(std::ranges::count_if(AllHeros(), [](const auto& hero) { return hero->IsDead(); }));
-}
-
-uint32_t BattleSide::GetFrontTheOnlyValidHeroIndex() const {
-  const List<Ref<Hero>> living = LivingFrontHeros();
-  return living.size() == 1 ? living[0]->GetIndex() : BattleDefine::cInvalidIndex;
-}
 
 uint32_t BattleSide::GetPetId() const { return GetTeamInfo().petInfo ? GetTeamInfo().petInfo->fariyId : 0; }
 uint32_t BattleSide::GetPetLevel() const { return GetTeamInfo().petInfo ? GetTeamInfo().petInfo->level : 0; }
@@ -161,10 +148,8 @@ std::string BattleSide::GetHostNameEn() const {
 }
 
 void BattleSide::HeroSelect(bool bAll, uint32_t uiHeroIndex, bool bSelected) {
-  MarkHeros(FrontHeros(), bAll, uiHeroIndex, bSelected, &Hero::OnSelected);
-}
-void BattleSide::HeroSelectHint(bool bAll, uint32_t uiHeroIndex, bool bSelectHint) {
-  MarkHeros(FrontHeros(), bAll, uiHeroIndex, bSelectHint, &Hero::OnSelectHint);
+  for (const auto& hero : FrontHeros())
+    if (hero->m_HeroModel) hero->OnSelected(bAll || hero->GetIndex() == uiHeroIndex ? bSelected : !bSelected);
 }
 
 Object* BattleSide::GetActionVFX() const {

@@ -41,8 +41,6 @@ class BattleSide {
   int32_t GetFrontCount() const;
   int32_t GetBackCount() const;
   int32_t GetCurCount() const;
-  uint32_t GetDeadCount() const;
-  uint32_t GetFrontTheOnlyValidHeroIndex() const;  // cInvalidIndex unless exactly one lives
 
   uint32_t GetPetId() const;  // 0 without a pet
   uint32_t GetPetLevel() const;
@@ -50,7 +48,6 @@ class BattleSide {
 
   // Marks all front fighters alike, or the one with that index as told and the others the opposite way.
   void HeroSelect(bool bAll, uint32_t uiHeroIndex, bool bSelected);
-  void HeroSelectHint(bool bAll, uint32_t uiHeroIndex, bool bSelectHint);
 
   // The marks under the acting fighter and under a selected one; null for a position without one.
   Object* GetActionVFX() const;

@@ -7,9 +7,6 @@
 ResourceUnit::ResourceUnit(std::string path, Ref<Record> asset, LoadResourceType type)
     : m_strPath(std::move(path)), m_Asset(std::move(asset)), m_ResourceType(type) {}
 
-void ResourceUnit::SetAsset(Ref<Record> asset) { m_Asset = std::move(asset); }
-void ResourceUnit::SetAssetbundle(Ref<Bundle> bundle) { m_AssetBundle = std::move(bundle); }
-
 void ResourceUnit::SetNextLevelAssets(const List<Ref<ResourceUnit>>& assets) {
   m_NextLevelAssets.insert(m_NextLevelAssets.end(), assets.begin(), assets.end());
 }

@@ -20,12 +20,10 @@ class ResourceUnit : public Record {
   ResourceUnit(std::string path, Ref<Record> asset, LoadResourceType type);
 
   const Ref<Record>& Asset() const { return m_Asset; }
-  void SetAsset(Ref<Record> asset);
   LoadResourceType ResourceType() const { return m_ResourceType; }
   const List<Ref<ResourceUnit>>& NextLevelAssets() const { return m_NextLevelAssets; }
   void SetNextLevelAssets(const List<Ref<ResourceUnit>>& assets);  // adds to those that are there
   const Ref<Bundle>& Assetbundle() const { return m_AssetBundle; }
-  void SetAssetbundle(Ref<Bundle> bundle);
   int32_t AssetBundleSize() const { return m_AssetBundleSize; }
   int32_t ReferenceCount() const { return m_ReferenceCount; }
 

@@ -290,7 +290,6 @@ void Hero::OnSelected(bool bSelected) {
 }
 
 void Hero::OnSelectHint(bool bSelectHint) { m_bSelectHint = bSelectHint; }
-bool Hero::IsSelected() const { return m_bSelected; }
 
 void Hero::ShowActionVFX() {
   HideActionVFX();

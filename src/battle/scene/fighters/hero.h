@@ -200,7 +200,6 @@ class Hero : public Fighter {
   // The model.
   void SetVisible(bool visible);
   void OnSelected(bool bSelected);
-  bool IsSelected() const;
   void OnSelectHint(bool bSelectHint);
   void ShowActionVFX();
   void HideActionVFX();

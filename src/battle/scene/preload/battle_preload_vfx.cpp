@@ -82,7 +82,6 @@ std::string EnterEffectOf(const Protocol::GameHeroInfo& info) {
 void BattlePreloadVFX::Awake() { SetInstance(this, false); }
 bool BattlePreloadVFX::IsPreloadFinish() const { return !m_bPreloadStart; }
 BattlePreloadVFX::Pool& BattlePreloadVFX::At(PoolType type) { return m_pools.at(size_t(type)); }
-const BattlePreloadVFX::Pool& BattlePreloadVFX::PoolOf(PoolType type) const { return m_pools.at(size_t(type)); }
 
 void BattlePreloadVFX::StartPreload(bool bCommon, bool bFriend, bool bEnemy) {
   if (SkipsPreload("BattlePreloadVFX StartPreload")) return BattleLogicSingleton::Instance()->CompletePreloadVFX();

@@ -34,7 +34,6 @@ class BattlePreloadVFX : public SingletonSmart<BattlePreloadVFX> {
   Routine StartLoadVFXAsync();
   void StartLoadVFXScroll();
   void StartLoadVFXCommon();
-  const Pool& PoolOf(ePreloadVFXType type) const;
 
   void Clear();  // all but the common ones
   void ClearFriend();
