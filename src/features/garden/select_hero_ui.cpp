@@ -13,6 +13,7 @@
 #include "ui/fill_rows.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/icons/icon_lookups.h"
+#include "ui/lists/pager.h"
 
 namespace {
 
@@ -77,24 +78,20 @@ void SelectHeroUIBase::PreShow(uint32_t index, uint32_t type, std::string time) 
   GetItemUI();
 }
 
-int32_t SelectHeroUIBase::PageCount() const { return int32_t((heroList.size() + kHeroesOnAPage - 1) / kHeroesOnAPage); }
-
 void SelectHeroUIBase::ShowPage() {
-  const size_t first = size_t(_CurPage - 1) * kHeroesOnAPage;
-  FillCells(_HeroItems, kHeroesOnAPage, [&](UIHeroEvent& cell, size_t i) {
-    const auto hero = EntryAt(heroList, first + i);
-    SetShown(&cell, hero != nullptr);
-    if (!hero) return;
+  const auto shown = PageOf(heroList, _CurPage - 1, kHeroesOnAPage);
+  FillCells(_HeroItems, shown.size(), [&](UIHeroEvent& cell, size_t i) {
+    const auto& hero = shown[i];
     cell.heroID = hero->heroId;
     cell.icon->Init(hero->heroId, hero, HeroIconLook::Plain);
     cell.icon->SetWorking(_WorkingHeroID.contains(hero->heroId));
     SetShown(cell.IsOn, hero->heroId == _CurSlHero);
   });
-  SetText(_Page, Format("{0}/{1}", _CurPage, PageCount()));
+  ShowPager(_CurPage - 1, PageCount(heroList.size(), kHeroesOnAPage), nullptr, nullptr, _Page);
 }
 
 void SelectHeroUIBase::Btn_PageDown() {
-  if (_CurPage >= PageCount()) return;
+  if (_CurPage >= PageCount(heroList.size(), kHeroesOnAPage)) return;
   ++_CurPage;
   ShowPage();
 }

@@ -47,7 +47,6 @@ class SelectHeroUIBase : public Component {
   virtual bool CanStart() const;  // or a hint tells why not
 
  private:
-  int32_t PageCount() const;
   void ShowPage();
 
   List<Ref<Protocol::DBHeroInfo>> heroList;  // in the order shown
