@@ -14,6 +14,7 @@
 #include "ui/fill_rows.h"
 #include "ui/icons/head_icon.h"
 #include "ui/icons/hero_icon_show.h"
+#include "ui/lists/pager.h"
 
 namespace {
 
@@ -77,8 +78,7 @@ void BattleVideoCanvas::TurnPage(int32_t step) {
 }
 
 void BattleVideoCanvas::ShowPage() {
-  SetShown(m_GameModeSelectLeftBtn, m_CurrentPage > 1);
-  SetShown(m_GameModeSelectRightBtn, m_CurrentPage < m_TotalPages);
+  ShowPager(m_CurrentPage - 1, m_TotalPages, m_GameModeSelectLeftBtn, m_GameModeSelectRightBtn, nullptr);
   SetShown(m_RuleButton, m_TotalPages > 0);
   if (m_TotalPages == 0) return SetText(m_CurrentGameModeText, "");
   const VideoSheetData& page = *m_listvideoSheetDatas[size_t(m_CurrentPage - 1)];

@@ -31,8 +31,7 @@ void OperationCell::Update() {
   if (!cfg || cfg->m_Type != OperationActivityType::NewcomerWelfare) return;
   const TimeMgr& time = *TimeMgr::Instance();
   if (const int64_t left = NewcomerActivityMgr::remainTimeSpan(); left > 0)
-    SetText(m_ActivityText,
-            time.ConvertRichLeftTime(time.GetCurDateTime() + double(left), "GachaDays", "CountDownH", "CountDownM"));
+    SetText(m_ActivityText, time.ConvertOnlyLeftTime(time.GetCurDateTime() + double(left)));
   else if (Hub().NeedClose(cfg->m_Type, cfg->m_EventType, 0))
     Hub().ForceClose(cfg->m_Type, cfg->m_EventType);
 }

@@ -9,6 +9,7 @@
 #include "features/events/event_widgets.h"
 #include "features/events/monthly/month_multi_mgr.h"
 #include "foundation/language_text.h"
+#include "lobby/currency/power_offer.h"
 #include "tables/activities.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -54,8 +55,7 @@ void MonthMultiCellRecharge::RefreshCharge() {
   const RewardList prices = RewardsOfSet(m_Cfg->m_NeedItemSet);
   FillCells(m_NeedItems, prices.size(), [&](UI_ItemLobbyShowNew& cell, size_t i) {
     const int64_t held = Player().GetItemIncludeMoneyCount(prices[i].m_uId);
-    const std::string count =
-        held < prices[i].m_uCount ? Format("<color=#FF0000>{0}</color>", held) : std::to_string(held);
+    const std::string count = held < prices[i].m_uCount ? InRed(uint32_t(held)) : std::to_string(held);
     cell.Init(prices[i].m_uId, Format("{0}/{1}", count, prices[i].m_uCount), "");
   });
 }
