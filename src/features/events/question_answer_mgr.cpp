@@ -55,9 +55,7 @@ void QuestionAnswerMgr::DestroyCanvas() {
 }
 
 void QuestionAnswerMgr::Init() {
-  RewardList rewards;
-  for (const ItemData& item : curSetData->m_ListItemData) rewards.emplace_back(item.item_id, item.item_count);
-  ShowRewards(rootCanvas->awardItemList, rewards);
+  ShowRewards(rootCanvas->awardItemList, RewardsOf(curSetData->m_ListItemData));
   questionDataLiat = QuestionStaticDataSingleton::Instance()->GetDataList(curSetData->m_uDay);
   curQuestionIndex = Player().eventQuestionIndex;
   ShowStartPage();

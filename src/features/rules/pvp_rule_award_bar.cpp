@@ -6,6 +6,7 @@
 #include "tables/items.h"
 #include "tables/ranked_battles.h"
 #include "ui/fill.h"
+#include "ui/items/reward_row.h"
 
 void UI_PVPRuleAwardBar::UpdateShow(uint32_t id, int32_t bgIndex, bool isRank) {
   List<ItemData> items;
@@ -24,9 +25,7 @@ void UI_PVPRuleAwardBar::UpdateShow(uint32_t id, int32_t bgIndex, bool isRank) {
   if (isRank) rankIcon->UpdateData(0, id, false, true);
   SetText(titleText, rank ? Format("{0}+", rank->m_uiRankScoreMin) : std::to_string(id));
   ShowOne(bgObjList, size_t(bgIndex));
-  ShowFirst(itemShowList, items.size());
-  for (size_t i = 0; i < std::min(items.size(), itemShowList.size()); ++i)
-    itemShowList[i]->Init(items[i].item_id, std::to_string(items[i].item_count), "");
+  ShowRewards(itemShowList, RewardsOf(items));
 }
 
 MEMBERS(UI_PVPRuleAwardBar, Component, rankIcon, titleText, itemShowList, bgObjList, UpdateShow)

@@ -36,6 +36,13 @@ RewardList RewardsOf(const List<BonusData>& bonuses) {
   return list.MergedRewards();
 }
 
+RewardList RewardsOf(const List<ItemData>& items) {
+  RewardList list;
+  for (const ItemData& item : items)
+    if (item.item_id != 0) list.emplace_back(item.item_id, item.item_count);
+  return list;
+}
+
 RewardList RewardsOf(const List<uint32_t>& items) {
   RewardList list;
   for (uint32_t item : items)

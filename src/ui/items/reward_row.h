@@ -12,6 +12,7 @@ class UI_ItemLobbyShowNew;
 struct AchievementData;
 struct BrawlAwardStaticData;
 struct BonusData;
+struct ItemData;
 
 inline constexpr uint32_t kExperienceItem = 96;
 
@@ -23,6 +24,7 @@ RewardList RewardsOf(const AchievementData& achievement);  // its items, then go
 RewardList RewardsOf(const DropStaticData& drop);          // diamonds, gold and dust, then its items
 RewardList RewardsOf(const BrawlAwardStaticData& award);
 RewardList RewardsOf(const List<BonusData>& bonuses);
+RewardList RewardsOf(const List<ItemData>& items);
 RewardList RewardsOf(const List<uint32_t>& items);  // without counts
 // Both are empty for a drop without a row.
 RewardList DropItems(uint32_t drop);    // what it may give, with the highest counts

@@ -10,14 +10,11 @@
 
 void TimeBonusItem::Init(RowRef<TimeBonusStaticData> tbs) {
   curData = tbs;
-  RewardList rewards;
-  for (const ItemData& award : tbs->m_ListItemData)
-    if (award.item_id != 0) rewards.emplace_back(award.item_id, award.item_count);
   ShowClaim({.title = LanguageText("EventNote02", tbs->m_uTimeSession),
              .count = uint32_t(std::max(ActivityMgr::Instance()->CurOnlineTime(), 0)),
              .target = uint32_t(tbs->m_uTimeSession),
              .is_claimed = OnlineAwards::IsClaimed(*tbs),
-             .rewards = rewards});
+             .rewards = RewardsOf(tbs->m_ListItemData)});
 }
 
 void TimeBonusItem::OnGetClick() { ActivityRequests::GetOnlineBonus(curData->m_uId); }

@@ -15,6 +15,7 @@
 #include "ui/icons/head_icon.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/item_cell.h"
+#include "ui/items/reward_row.h"
 
 namespace {
 
@@ -65,9 +66,7 @@ void ShowBoss(const GuildBossStaticData& stage, Text* name, Image* drawing) {
 void GuildBattleAwardItem::Init(size_t iIndex, const GuildBossAwardStaticData& data, bool is_reached) {
   const size_t color = std::min(iIndex, std::size(kScoreColorSuffix) - 1);
   ShowOne(bgObjList, color);
-  FillCells(itemShowList, data.m_listGift.size(), [&](UI_ItemLobbyShowNew& cell, size_t i) {
-    cell.Init(data.m_listGift[i].item_id, std::to_string(data.m_listGift[i].item_count), "");
-  });
+  ShowRewards(itemShowList, RewardsOf(data.m_listGift));
   const List<LabelPicture> label = RangeLabel(data, kScoreColorSuffix[color]);
   const Vector2 full_size = scoreImageList.front()->object()->Lengths();
   FillCells(scoreImageList, label.size(), [&](Image& image, size_t i) {

@@ -33,10 +33,8 @@ uint32_t ArenaLevel(std::string_view asked_by) {
 }
 
 RewardList AwardFor(uint32_t wins) {
-  Gains list;
-  if (const auto award = ArenaAwardInfoStaticDataSingleton::Instance()->GetStaticData(wins))
-    for (const ItemData& item : award->m_AwardList) list.Preview(item.item_id, item.item_count);
-  return list.Rewards();
+  const auto award = ArenaAwardInfoStaticDataSingleton::Instance()->GetStaticData(wins);
+  return award ? RewardsOf(award->m_AwardList) : RewardList();
 }
 
 void ShowPrice(Text* text, uint32_t price, int64_t held) {

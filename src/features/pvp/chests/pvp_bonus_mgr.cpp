@@ -34,13 +34,11 @@ void ReportClaim(const PVPBonusStaticData& chest) {
 void UI_PVPBonusBase::UpdateData(RowRef<PVPBonusStaticData> chest) {
   curBonusData = chest;
   const int32_t reached = Reached(*chest);
-  Gains rewards;
-  for (const ItemData& item : chest->m_ListBonusItem) rewards.Preview(item.item_id, item.item_count);
   ShowClaim({.title = chest->m_strNote,
              .count = uint32_t(std::max(reached, 0)),
              .target = uint32_t(chest->m_uNeedSession),
              .is_claimed = reached >= chest->m_uNeedSession && UI_PVPBonusMgr::IsBonusHasGet(*chest),
-             .rewards = rewards.Rewards()});
+             .rewards = RewardsOf(chest->m_ListBonusItem)});
 }
 
 void UI_PVPBonusBase::OnGetAwardClick() {

@@ -122,10 +122,8 @@ void LeadBoardMgr::CheckViewOnBottom() {
 void LeadBoardMgr::ShowGuildGiftDetail(int32_t rankIndex, bool isChief) {
   const auto gifts = GuildStaticDataSingleton::Instance()->GetActivityData(rankIndex + 1);
   if (!gifts) return;
-  Gains rewards;
-  for (const ItemData& item : isChief ? gifts->m_ListChiefGiftItem : gifts->m_ListMemberGiftItem)
-    rewards.Preview(item.item_id, item.item_count);
-  ShowRewards(rootCanvas->guildGiftItemList, rewards.Rewards());
+  ShowRewards(rootCanvas->guildGiftItemList,
+              RewardsOf(isChief ? gifts->m_ListChiefGiftItem : gifts->m_ListMemberGiftItem));
   SetShown(rootCanvas->guildGiftPanel, true);
 }
 

@@ -62,13 +62,11 @@ void RechargeRewardData::ShowTier(const Claim& claim, uint32_t number, uint32_t 
 }
 
 void RechargeRewardData::Init(const WelfareStaticDate& tier) {
-  RewardList rewards;
-  for (const ItemData& item : tier.items) rewards.emplace_back(item.item_id, item.item_count);
   ShowTier({.title = std::to_string(tier.NeedDiamond / kPointsPerTicket) + LanguageText("ScriptText062"),
             .count = Recharged(),
             .target = tier.NeedDiamond,
             .is_claimed = IsClaimed(tier),
-            .rewards = rewards},
+            .rewards = RewardsOf(tier.items)},
            tier.ReWardLevel, LeftUntil(tier.NeedDiamond) / kPointsPerTicket);
   m_claim = [level = tier.ReWardLevel] { RechargeRequests::RechangeWelfare(level, kOfAllRecharges); };
 }

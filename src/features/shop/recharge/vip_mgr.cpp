@@ -29,8 +29,7 @@ RowRef<ResetCostSetStaticData> RowOfLevel(uint32_t level) {
 bool IsGiftBought(uint32_t level) { return HasStatisticFlag(Protocol::VipBoxInfo, int64_t(level) - 1); }
 
 RewardList GiftOf(const ResetCostSetStaticData& level) {
-  RewardList gift;
-  for (const ItemData& item : level.m_ListItemData) gift.emplace_back(item.item_id, item.item_count);
+  RewardList gift = RewardsOf(level.m_ListItemData);
   for (const ItemData& currency : level.m_ListCurrencyData)
     gift.emplace_back(Price::InCurrency(currency.item_id, 0).item, currency.item_count);
   return gift;
