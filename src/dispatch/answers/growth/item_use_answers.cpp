@@ -27,18 +27,20 @@ uint32_t UnlockedBy(uint32_t item) {
   return row ? row->m_uiParameter1 : 0;
 }
 
-void ReceiveTreasure(const Ref<Protocol::TreasureResult>& treasure) {
+// A gift of cards or fragments brings nothing else.
+bool BringsStamina(const Ref<Protocol::TreasureResult>& treasure) {
+  return treasure && !ListsItems(treasure->addScroll) && !ListsItems(treasure->addFragment);
+}
+
+void ShowTreasure(const Ref<Protocol::TreasureResult>& treasure) {
   GiftSelectionMgr::Instance()->Close();
-  Gains().Add(treasure).Apply();
   if (ListsItems(treasure->addScroll))
     return GachaResultMgr::Instance()->ShowScroll(treasure->addScroll->items[0]->itemId);
   if (ListsItems(treasure->addFragment)) return BagMgr::GetItemRes(treasure->addFragment);
-  Gains().Stamina(treasure->addStamina).Apply();
   GachaResultMgr::Instance()->Show(treasure, eLotteryType::None, false);
 }
 
-void ReceiveIcon(uint32_t id) {
-  Gains().Icon(id).Apply();
+void ShowIcon(uint32_t id) {
   auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(id);
   if (!row) return;
   const std::string path = ProjectFolderDefine::m_strProfileIcon + row->m_strResourceID + ".png";
@@ -52,19 +54,26 @@ void ShowBackground(uint32_t id) {
         ProjectFolderDefine::m_strBackgroundDrawing + row->m_strImageName + ".jpg", LanguageText(row->m_strNameKey));
 }
 
+void ShowUse(const Protocol::UseItemRes& answer) {
+  if (answer.updateHero && !answer.updateHero->heroInfo.empty())
+    GachaResultMgr::Instance()->ShowSkin(answer.updateHero->heroInfo[0], answer.itemId);
+  if (ListsItems(answer.addScroll)) GachaResultMgr::Instance()->ShowScroll(answer.addScroll->items[0]->itemId);
+  if (answer.treasureResult) ShowTreasure(answer.treasureResult);
+  if (answer.unlockIocn != 0) ShowIcon(UnlockedBy(answer.itemId));
+  if (answer.unlockBackground != 0) ShowBackground(UnlockedBy(answer.itemId));
+  BagMgr::Instance()->UseItemRes();
+}
+
 }  // namespace
 
 void UseItemRes(const Protocol::UseItemRes& answer) {
   if (Refusal refusal{answer}) return refusal.Hint("ScriptText016");
   ShowReceived(Gains().Diamond(answer.diamond).Gold(answer.addGold).Apply());
-  Gains().Add(answer.opItem).Add(answer.updateHero).Add(answer.addScroll).Apply();
-  if (answer.updateHero && !answer.updateHero->heroInfo.empty())
-    GachaResultMgr::Instance()->ShowSkin(answer.updateHero->heroInfo[0], answer.itemId);
-  if (ListsItems(answer.addScroll)) GachaResultMgr::Instance()->ShowScroll(answer.addScroll->items[0]->itemId);
-  if (answer.treasureResult) ReceiveTreasure(answer.treasureResult);
-  if (answer.unlockIocn != 0) ReceiveIcon(UnlockedBy(answer.itemId));
-  if (answer.unlockBackground != 0) ShowBackground(UnlockedBy(answer.itemId));
-  BagMgr::Instance()->UseItemRes();
+  const auto& treasure = answer.treasureResult;
+  Gains().Add(answer.opItem).Add(answer.updateHero).Add(answer.addScroll).Add(treasure).Apply();
+  if (BringsStamina(treasure)) Gains().Stamina(treasure->addStamina).Apply();
+  if (answer.unlockIocn != 0) Gains().Icon(UnlockedBy(answer.itemId)).Apply();
+  if (BagMgr::Instance()) ShowUse(answer);  // the lobby is there, and with it the screens that reveal things
 }
 
 const RouteTable<"ItemUseAnswers"> kRoutes = {

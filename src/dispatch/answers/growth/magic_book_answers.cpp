@@ -24,7 +24,7 @@ void LockMagicBook(const Protocol::LockUnlockMagicBookRes& answer) {
 void EquipMagicBook(const Protocol::EquipMagicBookRes& answer) {
   if (!IsGranted(answer, "魔法书装备")) return;
   MagicBookMgr::Instance()->EquipMagicBook(answer);
-  UI_DetailPanel::Instance()->RefreshMagicBook();
+  if (auto details = UI_DetailPanel::Instance()) details->RefreshMagicBook();
 }
 
 void InsertBookPage(const Protocol::InsertBookPageRes& answer) {

@@ -17,18 +17,18 @@ namespace PetAnswers {
 void OperateDefaultPetRes(const Protocol::OperateDefaultPetRes& answer) {
   if (Refusal{answer} || answer.petId == 0) return;
   Player().RoleInfo->fairyInfo->defaultFairyId = answer.petId;
-  RoleMgr::Instance()->OperateDefaultPetRes();
-  if (const auto& choice = SummonerPanel::Instance()->mSelectRoleCanvas) choice->InitData();
+  if (auto pets = RoleMgr::Instance()) pets->OperateDefaultPetRes();
+  if (auto panel = SummonerPanel::Instance(); panel && panel->mSelectRoleCanvas) panel->mSelectRoleCanvas->InitData();
   if (auto tutorials = TutorialMgr::Instance();
       tutorials && tutorials->CheckSpecialStep(eTutorialSpecialStep::PetUnlock))
     tutorials->StepEvent(0);
 }
 
 void UpgradePetRes(const Protocol::UpgradePetRes& answer) {
-  PetMgr::Instance()->ResetUpgradeFlag();
+  if (auto pets = PetMgr::Instance()) pets->ResetUpgradeFlag();
   if (Refusal refusal{answer}) return refusal.HintWithCode("upgrade_pet_res Error ");
   Gains().Add(answer.subItems).PayGold(answer.subGold).Apply();
-  PetMgr::Instance()->UpgradePetRes(answer);
+  PetMgr::UpgradePetRes(answer);
   DataAnalysisHelper::GoldPurchaseEvent(answer.subGold, "spiritlvl");
   TellTutorial(eTutorialStep::PetUpgrade, 0);
 }
@@ -36,7 +36,7 @@ void UpgradePetRes(const Protocol::UpgradePetRes& answer) {
 void UpgradeTalentRes(const Protocol::UpgradeActorTalentRes& answer) {
   if (Refusal refusal{answer}) return refusal.Hint("upgrade_actor_talent_res.error_no.{0}");
   Gains().Add(answer.subPetPoints).Apply();
-  TalentMgr::Instance()->UpgradeTalentRes(answer);
+  TalentMgr::UpgradeTalentRes(answer);
   TellTutorial(eTutorialStep::PetTalent, 1);
 }
 

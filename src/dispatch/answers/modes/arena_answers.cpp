@@ -65,12 +65,13 @@ void GetFirstBrawlWinRes(const Protocol::FirstBrawlAwardRes& answer) {
 }
 
 void GetPVPAwardRes(const Protocol::PvpAwardRes& answer) {
+  const auto chests = UI_PVPBonusMgr::Instance();
   if (Refusal refusal{answer}) {
-    UI_PVPBonusMgr::Instance()->Redraw();
+    if (chests) chests->Redraw();
     return refusal.Box<Protocol::PvpAwardError>();
   }
   const Gains gains = Gains().Currency(answer.awardType, answer.awardValue).Add(answer.awardItems).Apply();
-  UI_PVPBonusMgr::Instance()->GetPVPAwardRes(answer.pvpId);
+  if (chests) chests->GetPVPAwardRes(answer.pvpId);
   ShowReceived(gains);
 }
 

@@ -20,7 +20,8 @@ Protocol::ChallengeInfo& Stored() {
 
 void ChallengeBattleTimeRes(const Protocol::ChallengeBattleOpenTimeRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("challenge_battle_open_time_res");
-  UI_PVPPanelMgr::Instance()->UpdateChallengeBtnState(answer.starttime, answer.endtime, answer.battleId);
+  if (auto hub = UI_PVPPanelMgr::Instance())
+    hub->UpdateChallengeBtnState(answer.starttime, answer.endtime, answer.battleId);
 }
 
 void ChallengeBattleEnterRes(const Protocol::ChallengeBattleEnterRes& answer) {

@@ -19,21 +19,28 @@ namespace RoomAnswers {
 // Whatever changes in the room comes with its notification, so most answers only end the wait.
 
 void QuitRoomRet(const Protocol::QuitRoomRet& answer) {
-  if (!Refusal{answer}) RoomMgr::Instance()->DestroyCanvas();
+  if (Refusal{answer}) return;
+  if (auto rooms = RoomMgr::Instance()) rooms->DestroyCanvas();
 }
 
 void KickOutRoomRet(const Protocol::KickOutRoomRet& answer) {
   if (Refusal{answer}) return;
-  RoomMgr::Instance()->KickRet();
+  if (auto rooms = RoomMgr::Instance()) rooms->KickRet();
   DebugOutput::Log(" id " + std::to_string(answer.role_id));
 }
 
-void RoomBaseInfo(const Protocol::RoomBaseInfoNtf& room) { RoomMgr::Instance()->UpdateRoomInfo(room); }
-void KickOutRoomNtf(const Protocol::KickOutRoomNtf& notice) { RoomMgr::Instance()->KickNtf(notice.is_kickout); }
+void RoomBaseInfo(const Protocol::RoomBaseInfoNtf& room) {
+  if (auto rooms = RoomMgr::Instance()) rooms->UpdateRoomInfo(room);
+}
+
+void KickOutRoomNtf(const Protocol::KickOutRoomNtf& notice) {
+  if (auto rooms = RoomMgr::Instance()) rooms->KickNtf(notice.is_kickout);
+}
 
 // Social packets are handled in a battle too, where no answer of the lobby would end the wait.
 void InvitationEnterNtf(const Protocol::InvitationEnterNtf& invitation) {
-  if (!MessageHandler::Instance()->IsInBattleState()) RoomMgr::Instance()->InvitationEnterNtf(invitation.room_id);
+  if (MessageHandler::Instance()->IsInBattleState()) return;
+  if (auto rooms = RoomMgr::Instance()) rooms->InvitationEnterNtf(invitation.room_id);
 }
 
 // The selection itself comes with the notification.

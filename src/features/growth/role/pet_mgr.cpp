@@ -38,9 +38,10 @@ void PetMgr::UpgradePetRes(const Protocol::UpgradePetRes& PetRes) {
   const uint32_t before = pet->level;
   pet->level = PetRes.newLevel;
   DataAnalysisHelper::FairyLevel(PetRes.petId, PetRes.newLevel);
-  if (!rootCanvas || PetRes.petId != petId) return;
-  rootCanvas->PetUpRes(before);
-  Init(petId);
+  const auto& screen = Instance();
+  if (!screen || !screen->rootCanvas || PetRes.petId != screen->petId) return;
+  screen->rootCanvas->PetUpRes(before);
+  screen->Init(PetRes.petId);
 }
 
 MEMBERS(PetMgr, Component, LoadPetCanvas, DestroyPetCanvas, Init, UpgradePetReq, UpgradePetRes, ResetUpgradeFlag, Awake,

@@ -13,7 +13,7 @@ class PetMgr : public SingletonSmart<PetMgr> {
   void Init(uint32_t Id);
   void UpgradePetReq();
   // Writes the new level to the answer's pet, and celebrates it if the screen shows that pet.
-  void UpgradePetRes(const Protocol::UpgradePetRes& PetRes);
+  static void UpgradePetRes(const Protocol::UpgradePetRes& PetRes);
   void ResetUpgradeFlag();
   void Awake() override;
 

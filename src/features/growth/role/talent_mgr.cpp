@@ -58,9 +58,11 @@ void TalentMgr::UpgradeTalentRes(const Protocol::UpgradeActorTalentRes& talentRe
   (*talent)->talentId = talentRes.talentId;
   (*talent)->level = talentRes.newTalentLevel;
 
-  Redraw();
+  const auto& page = Instance();
+  if (!page || !page->rootCanvas) return;
+  page->Redraw();
   auto row = TalentRow(talentRes.actorId, talentRes.talentId);
-  if (rootCanvas && row && talentRes.actorId == petId) rootCanvas->ShowResult(*row, talentRes.newTalentLevel);
+  if (row && talentRes.actorId == page->petId) page->rootCanvas->ShowResult(*row, talentRes.newTalentLevel);
 }
 
 MEMBERS(TalentMgr, Component, LoadTalentCanvas, DestroyTalentCanvas, UpdateInfo, Redraw, UpgradeTalentReq,

@@ -17,7 +17,7 @@ class TalentMgr : public SingletonSmart<TalentMgr> {
   void Redraw();                                    // nothing while the page is closed
   void UpgradeTalentReq();
   // Writes the new level to the answer's pet, and celebrates it if the page shows that pet.
-  void UpgradeTalentRes(const Protocol::UpgradeActorTalentRes& talentRes);
+  static void UpgradeTalentRes(const Protocol::UpgradeActorTalentRes& talentRes);
   void Awake() override;
 
   OwnedScreen<CanvasTalent> rootCanvas{"Talent"};
