@@ -66,9 +66,10 @@ Choice ChoiceOf(const Target& target, Gesture gesture) {
   const std::string name = ScreenOf(object), label = LabelOf(object), operation = OperationOf(object);
   const char* verb = verbs[int(gesture)];
 
+  // An editor may let go only of what is saved.
+  const bool goes_back = gesture == Gesture::Press && (object.tag() == "Back" || object.name() == "saveButton");
   Option option{Format("{0} {1}", verb, operation.empty() ? name + PathWithin(screen, object, false) : operation),
-                name + PathWithin(screen, object, true) + WithoutDigits(label),
-                gesture == Gesture::Press && object.tag() == "Back"};
+                name + PathWithin(screen, object, true) + WithoutDigits(label), goes_back};
   std::string where = name;
   if (auto box = object.FindAbove<MessageBoxUnit>()) {  // one screen for all questions
     where = Format("box \"{0}\"", Abridged(WordsOf(*box->m_TextContent->object()), 40));
