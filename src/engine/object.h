@@ -152,7 +152,6 @@ class Object final : public Entity {
 
   // Survives scene changes. Only roots can; a child is taken out of its parent.
   void KeepAcrossScenes();
-  bool IsKept() const { return m_kept; }
 
   // Call after a change that may affect layout (see World::TakeChangedObjects).
   void MarkChanged();

@@ -177,9 +177,6 @@ Tween Tween::MoveX(Object* object, float to, float seconds, Space space) {
 Tween Tween::MoveY(Object* object, float to, float seconds, Space space) {
   return To(PositionIn(space), object, {to}, seconds, 1);
 }
-Tween Tween::MoveZ(Object* object, float to, float seconds, Space space) {
-  return To(PositionIn(space), object, {to}, seconds, 2);
-}
 Tween Tween::Scale(Object* object, Vector3 to, float seconds) {
   return To(MotionValue::kScale, object, {to.x, to.y, to.z}, seconds);
 }

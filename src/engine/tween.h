@@ -30,7 +30,6 @@ class Tween {
   static Tween Move(Object* object, Vector3 to, float seconds, Space space = Space::Local);
   static Tween MoveX(Object* object, float to, float seconds, Space space = Space::Local);
   static Tween MoveY(Object* object, float to, float seconds, Space space = Space::Local);
-  static Tween MoveZ(Object* object, float to, float seconds, Space space = Space::Local);
   static Tween Scale(Object* object, Vector3 to, float seconds);
   static Tween Scale(Object* object, float to, float seconds);  // all axes
   static Tween ScaleX(Object* object, float to, float seconds);

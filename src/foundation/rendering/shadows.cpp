@@ -6,13 +6,6 @@ namespace {
 
 Color FourNumbers(Vector3 place) { return {place.x, place.y, place.z, 0}; }
 
-Matrix ToWorldMatrix(const Object& object) {
-  Vector3 origin = object.ToWorld({});
-  Vector3 x = object.ToWorld({1, 0, 0}) - origin, y = object.ToWorld({0, 1, 0}) - origin;
-  Vector3 z = object.ToWorld({0, 0, 1}) - origin;
-  return {{{x.x, y.x, z.x, origin.x}, {x.y, y.y, z.y, origin.y}, {x.z, y.z, z.z, origin.z}, {0, 0, 0, 1}}};
-}
-
 }  // namespace
 
 void PlaneShadow::Init(Object* light) {
@@ -71,7 +64,7 @@ void ProjectionUV::Start() {
 void ProjectionUV::Update() {
   Material& material = *obj_renderer->material();
   material.Set("_ProjectionMatrix",
-               obj_camera->Projection() * obj_camera->View() * ToWorldMatrix(*obj_renderer->object()));
+               obj_camera->Projection() * obj_camera->View() * obj_renderer->object()->LocalToWorld());
   frameTimer -= World::Current().clock.delta;
   if (frameTimer >= 0) return;
   frameTimer = frameInterval;
