@@ -24,3 +24,9 @@ template <class Part>
 void ShowFirst(const List<Live<Part>>& parts, size_t count) {
   for (size_t i = 0; i < parts.size(); ++i) SetShown(parts[i].get(), i < count);
 }
+// One part for each entry, as far as there are parts: fill(part, entry, index). The others are hidden.
+template <class Part, class Entries, class Fill>
+void ShowEach(const List<Live<Part>>& parts, const Entries& entries, Fill fill) {
+  ShowFirst(parts, entries.size());
+  for (size_t i = 0; i < std::min(parts.size(), entries.size()); ++i) fill(*parts[i], entries[i], i);
+}

@@ -182,15 +182,13 @@ void UI_ScrollMgr::UpdateScrollCardPanel(bool filter) {
   totalPageCount = PageCount(currentScrolls.size(), cells.size());
   currentPage = ClampPage(currentPage, totalPageCount);
   const auto page = PageOf(currentScrolls, currentPage, cells.size());
-  ShowFirst(cells, page.size());
-  for (size_t i = 0; i < page.size(); ++i) {
-    const uint32_t id = page[i]->scrollId;
-    UI_ScrollShow& cell = *cells[i];
-    cell.UpdateData(page[i], canDragScroll ? localScrollData.GetScrollCount(id) : 0,
+  ShowEach(cells, page, [&](UI_ScrollShow& cell, const auto& card, size_t) {
+    const uint32_t id = card->scrollId;
+    cell.UpdateData(card, canDragScroll ? localScrollData.GetScrollCount(id) : 0,
                     canDragScroll ? localScrollData.GetRealCount(id) : 0, false, filter);
     SetShown(cell.objEdit, IsBanned(id));
     if (editType == eScrollEditType::Balance && IsBanned(id)) cell.canDrag = false;
-  }
+  });
   const UI_ScrollEvent& controls = *rootCanvas->scrollEvent;
   ShowPager(currentPage, totalPageCount, controls.leftButton, controls.rightButton, rootCanvas->scrollPageText);
   SetShown(rootCanvas->noCardsText, page.empty());

@@ -66,11 +66,9 @@ void UI_ScrollGroup::UpdateData(RowRef<SuggestScrollStaticData> data) {
   SetText(textName, LanguageText(data->m_strName));
   SetText(textDesc, LanguageText(data->m_strDesc));
 
-  ShowFirst(listHeroIcon, group.heroes.size());
-  for (size_t i = 0; i < std::min(listHeroIcon.size(), group.heroes.size()); ++i) {
-    const uint32_t hero = group.heroes[i];
-    listHeroIcon[i]->Init(hero, Player().GetHeroInfoByUID(hero), HeroIconLook::Catalogue);
-  }
+  ShowEach(listHeroIcon, group.heroes, [](auto& icon, uint32_t hero, size_t) {
+    icon.Init(hero, Player().GetHeroInfoByUID(hero), HeroIconLook::Catalogue);
+  });
   SetText(txtHerosHave, group.HeroesText());
   SetShown(ButtonObj, group.OwnsAllHeroes());
 

@@ -24,9 +24,8 @@ void SuggestedGroupPanel::UpdateGroupShow() {
   totalGroupPage = PageCount(listCurGroupData.size(), page_size);
   curGroupPage = ClampPage(curGroupPage, totalGroupPage);
   const auto page = PageOf(listCurGroupData, curGroupPage, page_size);
-  ShowFirst(listScrollGroup, page.size());
+  ShowEach(listScrollGroup, page, [](auto& cell, const auto& group, size_t) { cell.UpdateData(group); });
   ShowFirst(EmptyImageList, page_size - page.size());
-  for (size_t i = 0; i < page.size(); ++i) listScrollGroup[i]->UpdateData(page[i]);
   ShowPager(curGroupPage, totalGroupPage, objGroupLeftBtn, objGroupRightBtn, textGroupCurPage);
 }
 

@@ -80,12 +80,9 @@ void MailRecievePanel::Refresh() {
   SetText(timeText, TimeMgr::Instance()->ConvertMailTime(mail->createTime));
   const List<ReceiveItemData> rewards = Mails::Rewards(*mail);
   SetShown(itemContaninerRect, !rewards.empty());
-  ShowFirst(awardItemShowList, rewards.size());
-  for (size_t i = 0; i < std::min(rewards.size(), awardItemShowList.size()); ++i) {
-    const ReceiveItemData& reward = rewards[i];
-    awardItemShowList[i]->Init(reward.m_uId, reward.m_uCount, "", reward.m_bIsProfile, reward.m_bIsScroll,
-                               mail->isGetAttachment);
-  }
+  ShowEach(awardItemShowList, rewards, [&](auto& cell, const ReceiveItemData& reward, size_t) {
+    cell.Init(reward.m_uId, reward.m_uCount, "", reward.m_bIsProfile, reward.m_bIsScroll, mail->isGetAttachment);
+  });
   SetGetState(!Mails::CanBeTaken(*mail));
 }
 

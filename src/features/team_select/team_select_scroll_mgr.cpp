@@ -42,14 +42,12 @@ void TeamSelectScrollMgr::UpdateScrollSetButtons() {
   // The choice outlives the screen, but only a mode that offers the free deck plays it.
   const bool uses_free_deck = selection.m_bIsUseFreeScroll && !selection.m_FreeScrolls.empty();
   SetShown(m_goUseFreeScrollLight, uses_free_deck && !decks.empty());
-  ShowFirst(_scrollSetButtonList, decks.size());
-  for (size_t i = 0; i < std::min(decks.size(), _scrollSetButtonList.size()); ++i) {
-    UI_ScrollSetButton& button = *_scrollSetButtonList[i];
-    button.Show(decks[i]->name, Player().GetTitleSSD(int32_t(i)));
-    SetShown(button.RecommendImage, IsRecommend(decks[i]->name));
-    SetShown(button.m_goScrollSetLock, selection.HasBannedScroll(*decks[i]));
-    SetShown(_scrollLightEffectList[i], !uses_free_deck && decks[i]->id == currentTeamInfo->scrollSetIndex);
-  }
+  ShowEach(_scrollSetButtonList, decks, [&](UI_ScrollSetButton& button, const auto& deck, size_t i) {
+    button.Show(deck->name, Player().GetTitleSSD(int32_t(i)));
+    SetShown(button.RecommendImage, IsRecommend(deck->name));
+    SetShown(button.m_goScrollSetLock, selection.HasBannedScroll(*deck));
+    SetShown(_scrollLightEffectList[i], !uses_free_deck && deck->id == currentTeamInfo->scrollSetIndex);
+  });
   SetText(scrollSetCountText, Format("{0}/{1}", decks.size(), kMostDecks));
   if (!TaskMgr::IsNull())
     for (auto& button : {OpenScrollButton, OpenScrollButton2}) SetShown(button, TaskMgr::IsScrollPanelUnlocked());

@@ -97,9 +97,7 @@ void CanvasArena::ShowRun(const Protocol::ArenaInfo& run) {
   ShowOne(stepList, step - Protocol::ArenaSelectHero);
   const uint32_t level = ArenaLevel("Arenamgr UpdateUI");
   if (level == 0) return;
-  ShowFirst(heroSelectedList, run.selectedHeros.size());
-  for (size_t i = 0; i < std::min(heroSelectedList.size(), run.selectedHeros.size()); ++i)
-    heroSelectedList[i]->InitMax(run.selectedHeros[i], level);
+  ShowEach(heroSelectedList, run.selectedHeros, [&](auto& cell, uint32_t hero, size_t) { cell.InitMax(hero, level); });
 
   const size_t cards = run.selectedScrolls.size();
   ShowCards(scrollSelectedList, run.selectedScrolls);

@@ -103,10 +103,8 @@ void BalanceGameMgr::HideScorePanel() {
 
 void BalanceGameMgr::OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {
   if (!rootCanvas) return;
-  const auto& rows = rootCanvas->listPlayerItem;
-  ShowFirst(rows, answer.players.size());
-  for (size_t i = 0; i < std::min(rows.size(), answer.players.size()); ++i)
-    rows[i]->Init(answer.players[i], uint32_t(i + 1));
+  ShowEach(rootCanvas->listPlayerItem, answer.players,
+           [](auto& row, const auto& player, size_t i) { row.Init(player, uint32_t(i + 1)); });
 }
 
 void BalanceGameMgr::ShowTeamInfoPanel(const Protocol::RankPlayerInfo& player, uint32_t rank) {

@@ -64,10 +64,8 @@ void BrawlEditorOfficialPanel::OnToggleClick(int32_t index) {
 }
 
 void BrawlEditorOfficialPanel::ShowHeroes(const List<Live<BrawlHeadIcon>>& cells, bool with_details) {
-  const List<BrawlHeroInfo>& heroes = CurTeamData().m_ListHero;
-  ShowFirst(cells, heroes.size());
-  for (size_t i = 0; i < std::min(cells.size(), heroes.size()); ++i)
-    cells[i]->Init(heroes[i], with_details, true, false);
+  ShowEach(cells, CurTeamData().m_ListHero,
+           [&](BrawlHeadIcon& cell, const BrawlHeroInfo& hero, size_t) { cell.Init(hero, with_details, true, false); });
 }
 
 void BrawlEditorOfficialPanel::UpdateScrollShow() {

@@ -64,11 +64,10 @@ void BrawlEditorPersonalPanel::ShowScrollPart() {
 
 void BrawlEditorPersonalPanel::ShowCollection() {
   const auto page = PageOf(listAllScrollData, curScrollPage, listScrollShow.size());
-  ShowFirst(listScrollShow, page.size());
-  for (size_t i = 0; i < page.size(); ++i) {
-    listScrollShow[i]->Init(page[i].m_uId, page[i].m_uNum, GetUsedNum(page[i].m_uId));
-    listScrollShow[i]->SetAllowed(std::ranges::count(listCurScrollData, page[i].m_uId) > 0);
-  }
+  ShowEach(listScrollShow, page, [&](BrawlScrollShow& cell, const BrawlScrollInfo& card, size_t) {
+    cell.Init(card.m_uId, card.m_uNum, GetUsedNum(card.m_uId));
+    cell.SetAllowed(std::ranges::count(listCurScrollData, card.m_uId) > 0);
+  });
   ShowPager(curScrollPage, PageCount(listAllScrollData.size(), listScrollShow.size()), objScrollLastBtn,
             objScrollNextBtn, textScrollPageCount);
 }

@@ -59,13 +59,11 @@ void BrawlEditorPersonalPanel::ShowHeroPart() {
 
 void BrawlEditorPersonalPanel::ShowHeroes() {
   const auto page = PageOf(listAllHeroData, curHeroPage, listHeroItem.size());
-  ShowFirst(listHeroItem, page.size());
-  for (size_t i = 0; i < page.size(); ++i) {
-    BrawlHeadIcon& cell = *listHeroItem[i];
-    cell.Init(page[i], false, false, true);
-    cell.SetUsing(std::ranges::count(listSelectHeroData, page[i].m_uId) > 0);
-    cell.SetAllowed(std::ranges::count(listCurHeroData, page[i].m_uId) > 0);
-  }
+  ShowEach(listHeroItem, page, [&](BrawlHeadIcon& cell, const BrawlHeroInfo& hero, size_t) {
+    cell.Init(hero, false, false, true);
+    cell.SetUsing(std::ranges::count(listSelectHeroData, hero.m_uId) > 0);
+    cell.SetAllowed(std::ranges::count(listCurHeroData, hero.m_uId) > 0);
+  });
   ShowPager(curHeroPage, PageCount(listAllHeroData.size(), listHeroItem.size()), objHeroLastBtn, objHeroNextBtn,
             textPageCount);
 }

@@ -155,9 +155,9 @@ void ChallengeBattleCanvas::ShowOwnPlace() {
 void ChallengeBattleCanvas::ShowOpponents(const ChallengeBattleMgr::Opponents& opponents) {
   const auto season = Challenges().CurInfoData();
   const List<uint32_t> points = season ? season->m_ListChallengeWinPoint : List<uint32_t>();
-  ShowFirst(challengePlayerList, opponents.size());
-  for (size_t i = 0; i < std::min(challengePlayerList.size(), opponents.size()); ++i)
-    challengePlayerList[i]->InitChallenge(*opponents[i], i < points.size() ? points[i] : 0, uint32_t(i + 1));
+  ShowEach(challengePlayerList, opponents, [&](auto& line, const auto& opponent, size_t i) {
+    line.InitChallenge(*opponent, i < points.size() ? points[i] : 0, uint32_t(i + 1));
+  });
 }
 
 void ChallengeBattleCanvas::ShowWaitForRefresh() {

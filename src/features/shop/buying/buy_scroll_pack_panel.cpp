@@ -20,9 +20,7 @@ void BuyScrollPackPanel::ShowPanel(RowRef<ShopStaticData> ssd) {
   SetText(view.nameText, LanguageText(ssd->m_strProductName));
   SetPicture(view.packImage, ShopPicture(ssd->m_strResourceID));
   ShopOffer{.shopData = ssd}.PriceOfOne().Show(view.costText, nullptr);
-  ShowFirst(view.scrollCardList, set->m_scrollList.size());
-  for (size_t i = 0; i < std::min(view.scrollCardList.size(), set->m_scrollList.size()); ++i)
-    view.scrollCardList[i]->InitPlain(set->m_scrollList[i]);
+  ShowEach(view.scrollCardList, set->m_scrollList, [](auto& cell, uint32_t card, size_t) { cell.InitPlain(card); });
 }
 
 void BuyScrollPackPanel::Hide() { rootCanvas.Close(); }

@@ -82,11 +82,10 @@ void GachaHeroCanvas::Arrange(Display display, Buttons buttons) {
 }
 
 void GachaHeroCanvas::PrepareCells(const Protocol::TreasureResult& result, bool is_draw) {
-  ShowFirst(gachaItemList, result.results.size());
-  for (size_t i = 0; i < std::min(gachaItemList.size(), result.results.size()); ++i) {
-    FillResultCell(*gachaItemList[i], *result.results[i], is_draw);
-    SetShown(gachaItemList[i]->rootObj, false);
-  }
+  ShowEach(gachaItemList, result.results, [&](auto& cell, const auto& prize, size_t) {
+    FillResultCell(cell, *prize, is_draw);
+    SetShown(cell.rootObj, false);
+  });
 }
 
 void GachaHeroCanvas::SetButtonsUsable(bool usable) {
