@@ -41,11 +41,9 @@ void BattleVideoSide::Show(const ReplayPlayer& player, const std::string& rankTe
   const std::string badge =
       ProjectFolderDefine::m_strRankIconBigPng + ("Rank00" + std::to_string(player.rank)) + ".png";
   SetPicture(m_GradeImage, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(badge));
-  ShowFirst(m_listHeroes, player.heroes.size());
-  for (size_t i = 0; i < std::min(player.heroes.size(), m_listHeroes.size()); ++i) {
-    const HeroInfo& hero = player.heroes[i];
-    m_listHeroes[i]->Init(hero.m_HeroID, hero.m_HeroStarLevel, hero.m_HeroGradeLevel);
-  }
+  ShowEach(m_listHeroes, player.heroes, [](auto& icon, const HeroInfo& hero, size_t) {
+    icon.Init(hero.m_HeroID, hero.m_HeroStarLevel, hero.m_HeroGradeLevel);
+  });
 }
 
 void BattleVideoItem::Init(RowRef<VideoInfoData> data) {

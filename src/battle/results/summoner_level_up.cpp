@@ -32,14 +32,12 @@ void ShowRise(Text* before, Text* after, int64_t now, int64_t gain) {
 }
 
 void ShowLevelDigits(const List<Live<Image>>& images, uint32_t level) {
-  const std::string digits = std::to_string(level);
-  ShowFirst(images, digits.size());
-  for (size_t i = 0; i < std::min(digits.size(), images.size()); ++i) {
-    const std::string digit(1, digits[i]);
-    images[i]->object()->SetName(digit);
-    SetPicture(images[i],
+  ShowEach(images, std::to_string(level), [](Image& image, char number, size_t) {
+    const std::string digit(1, number);
+    image.object()->SetName(digit);
+    SetPicture(&image,
                SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strRankNumPng + digit + ".png"));
-  }
+  });
 }
 
 }  // namespace

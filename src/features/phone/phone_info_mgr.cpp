@@ -96,12 +96,10 @@ void PhoneInfoMgr::ShowHero() {
 }
 
 void PhoneInfoMgr::ShowGroup() {
-  const auto& members = curChapterData->m_ListNeedHero;
-  ShowFirst(rootCanvas->headInfoObjList, members.size());
-  for (size_t i = 0; i < std::min(members.size(), rootCanvas->headInfoObjList.size()); ++i) {
-    SetText(rootCanvas->nameTextList[i], PhoneName(members[i]));
-    SetPicture(rootCanvas->headIconList[i], PhonePicture(members[i]));
-  }
+  ShowEach(rootCanvas->headInfoObjList, curChapterData->m_ListNeedHero, [this](Object&, uint32_t hero, size_t i) {
+    SetText(rootCanvas->nameTextList[i], PhoneName(hero));
+    SetPicture(rootCanvas->headIconList[i], PhonePicture(hero));
+  });
   const auto group = PhoneTables().GetGroupTalkData(curChapterData->m_uGroupId);
   SetText(rootCanvas->groupNameText, group ? group->m_strName : "");
   SetText(rootCanvas->descText, group ? group->m_strDesc : "");

@@ -48,9 +48,8 @@ void PhoneMsgItem::Init(Chapter data) {
     const auto group = PhoneTables().GetGroupTalkData(data->m_uGroupId);
     const List<uint32_t> members = group ? group->m_ListHeroIdList : List<uint32_t>();
     SetText(nameText, group ? group->m_strName : "");
-    ShowFirst(headIconImageList, members.size());
-    for (size_t i = 0; i < std::min(members.size(), headIconImageList.size()); ++i)
-      SetPicture(headIconImageList[i], PhonePicture(members[i]));
+    ShowEach(headIconImageList, members,
+             [](Image& icon, uint32_t hero, size_t) { SetPicture(&icon, PhonePicture(hero)); });
   } else {
     SetPicture(headIconImage, PhonePicture(data->m_uHeroId));
     UpdateHeroNickName();

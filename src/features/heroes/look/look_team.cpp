@@ -52,11 +52,9 @@ void CanvasLookTeam::UpdateScroll(const SuggestedGroup& group) {
 void CanvasLookTeam::UpdateTeam(uint64_t roleId, const SuggestedGroup& group) {
   SetText(titleText, LanguageText("SuggestTeam001"));
   SetText(descText, DescribeTeamOwner(roleId));
-  ShowFirst(heroIconList, group.heroes.size());
-  for (size_t i = 0; i < std::min(heroIconList.size(), group.heroes.size()); ++i) {
-    const uint32_t hero = group.heroes[i];
-    heroIconList[i]->Init(hero, nullptr, OwnedHero(hero) ? HeroIconLook::Plain : HeroIconLook::Catalogue);
-  }
+  ShowEach(heroIconList, group.heroes, [](auto& icon, uint32_t hero, size_t) {
+    icon.Init(hero, nullptr, OwnedHero(hero) ? HeroIconLook::Plain : HeroIconLook::Catalogue);
+  });
   SetText(heroCountText, group.HeroesText());
   useHeroTog->SetOn(false);
   SetShown(useHeroTog, group.OwnsAllHeroes() && isToScrollLimit);
