@@ -142,6 +142,9 @@ std::string BattlePlayer::Rest(float seconds) {
     }
     SkipBattleStory();
     ScriptedPlayer::ConfirmBox();
+    // The choice between two floors covers the button for a while.
+    if (m_stops_auto) Press("StopAutoBattle");
+    m_stops_auto &= AutoBattleStatic::Instance() && AutoBattleStatic::Instance()->IsAutoBattle();
     Step();
   }
   return "";
@@ -186,7 +189,7 @@ void BattlePlayer::Act() {
 void BattlePlayer::PlayOnAutoBattle() {
   Press("StartAutoBattle");
   Wait(float(m_chance() % 20));
-  Press("StopAutoBattle");
+  m_stops_auto = true;
 }
 
 void BattlePlayer::ChooseReserve() {

@@ -55,7 +55,8 @@ class BattlePlayer {
 
   PracticeServer& m_server;
   std::mt19937 m_chance;
-  std::string m_before;   // the battle at the last move
-  int m_in_vain = 0;      // moves since it changed
+  std::string m_before;  // the battle at the last move
+  int m_in_vain = 0;     // moves since it changed
+  bool m_stops_auto = false;
   uint32_t m_forced = 0;  // the battle's count at the last frame
 };
