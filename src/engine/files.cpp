@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <pwd.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -51,9 +52,11 @@ class OpenFile {
     return true;
   }
   bool Read(std::string& bytes) {
+    struct stat about {};
+    const size_t expected = fstat(m_handle, &about) == 0 ? size_t(about.st_size) : 0;
     for (ssize_t count = 1; count > 0;) {
       size_t size = bytes.size();
-      bytes.resize(size + std::max<size_t>(size, 65536));
+      bytes.resize(size <= expected ? expected + 1 : 2 * size + 4096);  // one more byte tells the end
       do count = read(m_handle, bytes.data() + size, bytes.size() - size);
       while (count < 0 && errno == EINTR);
       bytes.resize(size + size_t(std::max<ssize_t>(count, 0)));

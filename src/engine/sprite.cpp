@@ -13,6 +13,14 @@ const AssetKind kSprites(typeid(Sprite), {".png", ".jpg", ".jpeg"},
 
 size_t BytesOf(const SDL_Surface& pixels) { return size_t(pixels.pitch) * size_t(pixels.h); }
 
+void SwapRedAndBlue(SDL_Surface& surface) {
+  for (int y = 0; y < surface.h; ++y) {
+    auto* point = reinterpret_cast<uint32_t*>(static_cast<char*>(surface.pixels) + ptrdiff_t(y) * surface.pitch);
+    for (const uint32_t* end = point + surface.w; point != end; ++point)
+      *point = (*point & 0xFF00FF00) | (*point & 0xFF) << 16 | (*point >> 16 & 0xFF);
+  }
+}
+
 size_t held = 0;
 
 // Lets go of what nothing shows any more, whenever so much has been added to the pictures that stayed the last time.
@@ -35,15 +43,25 @@ class PictureMemory : public System {
 
 Ref<Sprite> Sprite::Read(std::string_view name, std::string_view bytes) {
   SDL_Surface* read = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
-  SDL_Surface* pixels = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-  SDL_FreeSurface(read);
+  SDL_Surface* pixels = nullptr;
+  if (read && read->format->format == SDL_PIXELFORMAT_ABGR8888) {
+    // As most pictures are: changed where they lie, which saves a copy.
+    SwapRedAndBlue(*read);
+    pixels =
+        SDL_CreateRGBSurfaceWithFormatFrom(read->pixels, read->w, read->h, 32, read->pitch, SDL_PIXELFORMAT_ARGB8888);
+  } else if (read) {
+    pixels = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0);
+    SDL_FreeSurface(std::exchange(read, nullptr));
+  }
   if (!pixels) {
+    SDL_FreeSurface(read);
     WriteLog(LogLevel::Warning, std::string(name) + " can't be read as a picture: " + IMG_GetError());
     return nullptr;
   }
   auto sprite = New<Sprite>();
   sprite->m_name = name;
   sprite->m_pixels = pixels;
+  sprite->m_owner = read;
   held += BytesOf(*pixels);
   if (World::Exists()) World::Current().Get<PictureMemory>();
   return sprite;
@@ -76,6 +94,7 @@ Sprite::~Sprite() {
   if (!m_pixels) return;
   held -= BytesOf(*m_pixels);
   SDL_FreeSurface(m_pixels);
+  SDL_FreeSurface(m_owner);
 }
 
 Vector2 Sprite::size() const { return {float(m_pixels->w), float(m_pixels->h)}; }

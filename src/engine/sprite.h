@@ -29,4 +29,5 @@ class Sprite : public Record {
  private:
   std::string m_name;
   SDL_Surface* m_pixels = nullptr;
+  SDL_Surface* m_owner = nullptr;  // of the memory, unless m_pixels owns it
 };
