@@ -231,9 +231,20 @@ TEST_F(Garden, TheMineOffersWorkToItsWorkers) {
   EXPECT_TRUE(AllIsWell());
 }
 
-TEST_F(Garden, TheSmithyForgesAPieceOfEquipment) {
-  ASSERT_TRUE(Go({"Garden"}));
-  Manager().OpenBuilding(kSmithy);
+TEST_F(Garden, TheSmithyForgesAPieceOfEquipmentForAHero) {
+  ASSERT_TRUE(Go({}));
+  SkipLessons();
+  ASSERT_TRUE(Then({"Heroes", "heroIconBase(Clone)", "Gear"}));
+  TakePictures("gear");
+  const uint32_t own_level = std::exchange(Role().level, 8);
+  for (const std::string& hint : {LanguageText("WarningOpenLevel", 9), std::string("From level 20")}) {
+    ASSERT_TRUE(Push("Forge a piece"));
+    EXPECT_EQ(HintText(), hint);
+    EXPECT_FALSE(Manager().gardenCanvas);
+    Role().level = 19;
+  }
+  Role().level = own_level;
+  ASSERT_TRUE(Push("Forge a piece"));
   TakePictures("smithy");
   ASSERT_TRUE(Push("500"));
   const uint32_t iron = Held(221), points = Held(kGardenPoints);
@@ -252,6 +263,8 @@ TEST_F(Garden, TheSmithyForgesAPieceOfEquipment) {
   TakePictures("smithy_result");
   ASSERT_TRUE(Push("result"));
   EXPECT_TRUE(Pressable("Forge (100 points)"));
+  ASSERT_TRUE(Then({"btnBack", "btnBack"}));
+  EXPECT_TRUE(Pressable("Forge a piece")) << "the hero's gear lies below the garden";
   EXPECT_TRUE(AllIsWell());
 }
 

@@ -2,6 +2,9 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/hero_requests.h"
+#include "features/garden/garden_mgr.h"
+#include "features/garden/garden_state.h"
+#include "features/gates/unlock_set_helper.h"
 #include "foundation/language_text.h"
 #include "tables/equipment.h"
 #include "ui/fill.h"
@@ -59,6 +62,14 @@ void EquipmentData::Init(Ref<Protocol::EquipInfo> equipInfo) {
 }
 
 void EquipmentData::OnBtnClick() { UI_EquipmentPanel::Instance()->OnReplaceClick(index); }
+
+void UI_EquipmentCanvas::OnForgeClick() {
+  GardenMgr& garden = *GardenMgr::Instance();
+  auto gate = UnlockSetStaticDataSingleton::Instance()->GetStaticData(int32_t(BtnUnlockType::Garden));
+  if (!UnlockSetHelper::CheckIsOpenWithTip(gate) || !HasLevelWithTip(GardenMgr::CheckMillLevel(kSmithy))) return;
+  garden.Show(true);
+  garden.OpenBuilding(kSmithy);
+}
 
 void UI_EquipmentPanel::Awake() { SetInstance(this, false); }
 void UI_EquipmentPanel::DestroyCanvas() { rootCanvas.Close(); }
@@ -128,7 +139,7 @@ void UI_EquipmentPopUpPanel::OnOKClick() {
 
 MEMBERS(EquipmentView, Component, itemlobby, equipName, textList, emptyNote, thirdColor, Show)
 MEMBERS(EquipmentData, Component, index, view, emptyText, addObject, replaceButton, Init, OnBtnClick)
-MEMBERS(UI_EquipmentCanvas, Component, slots)
+MEMBERS(UI_EquipmentCanvas, Component, slots, OnForgeClick)
 MEMBERS(UI_EquipmentPanel, Component, rootCanvas, heroId, Show, UpdateEquipmentInfo, OnReplaceClick, DestroyCanvas)
 MEMBERS(UI_EquipmentPopUpCanvas, Component, sourceView, targetView, emptyObject, emptySelectedObject, itemList,
         nothingFits, removeBtn, okBtn, OnCloseClick, OnOKClick, OnEmptyClick)

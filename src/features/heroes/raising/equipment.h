@@ -34,6 +34,8 @@ class EquipmentData : public Component {
 
 class UI_EquipmentCanvas : public Component {
  public:
+  void OnForgeClick();  // to the smithy, which the garden itself keeps closed
+
   List<Live<EquipmentData>> slots;
 };
 
