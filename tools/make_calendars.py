@@ -17,7 +17,7 @@ FREE_DECKS = [sorted(2 * [first + i for i in range(6)] + 2 * [37, 161, 3034]) fo
 BRAWLS = 7
 RULES = 8  # so many weeks, then they begin again
 OFFERS = [[111, 2, 200], [204, 3, 120], [110, 20, 100], [107, 10, 150]]  # item, count and price in honour points
-FIRST_OFFER, OFFER_STATISTIC, HONOUR = 101, 370, 97
+FIRST_OFFER, OFFER_STATISTIC, HONOUR = 101, 363, 97
 
 
 def days(step):

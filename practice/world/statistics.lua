@@ -51,6 +51,16 @@ share("tutorials done", function(kind)
   if kind ~= "new" then set_stat("TutorialStage", 10000) end
 end)
 
+-- Roles that were saved while these counts stood under other numbers.
+share("statistics under their own numbers", function()
+  for from, to in pairs({ [686] = "BuyScrollCount20", [700] = "BackGroundId1", [736] = "RankGoods_15" }) do
+    if stat(from) ~= 0 then
+      set_stat(to, stat(from))
+      set_stat(from, 0)
+    end
+  end
+end)
+
 command("stat", "TYPE [VALUE]", "tells or sets a statistic, by number or name", function(statistic, value)
   if value then set_stat(statistic, value) end
   return tostring(stat(statistic))

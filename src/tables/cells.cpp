@@ -149,6 +149,11 @@ const Cells::Entry* Cells::Find(std::string_view column) const {
   return nullptr;
 }
 
+bool Cells::Has(std::string_view column) const {
+  const Entry* entry = Find(column);
+  return entry && entry->json != "null";
+}
+
 Cell Cells::operator[](std::string_view column) const {
   if (const Entry* entry = Find(column)) return {*this, column, entry->json};
   Fail("column \"" + std::string(column) + "\" is missing");

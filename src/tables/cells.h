@@ -110,7 +110,7 @@ struct ColumnName : std::string {
 
 class Cells {
  public:
-  bool Has(std::string_view column) const { return Find(column); }
+  bool Has(std::string_view column) const;         // a null cell counts as absent
   Cell operator[](std::string_view column) const;  // throws when the row lacks it
 
   // Reads the columns that ROW lists for the class.

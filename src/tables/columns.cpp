@@ -14,6 +14,7 @@ std::unordered_map<std::type_index, const RowInfo*>& AllRows() {
 }
 
 uint32_t ItemOfCurrency(const Cell& cell) {
+  if (cell.Unsigned() == 0) return 0;
   if (RowRef<CurrencyStaticData> currency = CurrencyStaticDataSingleton::Instance()->GetStaticData(cell.Unsigned()))
     return currency->m_uiItemID;
   cell.Fail("is no currency");

@@ -80,6 +80,7 @@ struct ColumnWords {
   // The column holds keys of another table's rows, or 0, or nothing.
   static constexpr How To(const char* row) { return {.refers_to = row}; }
   static constexpr How Lang{.refers_to = "LangStaticData"};
+  static constexpr How Statistic{.refers_to = "StatisticsType"};
 };
 
 enum class CellKind : uint8_t { Unsigned, Signed, Long, Float, Flag, Text, Date, Vector, Pair };

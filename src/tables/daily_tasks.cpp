@@ -9,11 +9,11 @@ ROW(TaskStaticData) {
   COLUMN(m_uiBonusType, "BonusType");
   COLUMN(m_uiBonusSession, "BonusSession");
   COLUMN(m_sNote, "Note");
-  COLUMN(m_uiStatisId, "StatisId");
+  COLUMN(m_uiStatisId, "StatisId", Statistic);
   COLUMN(m_sTaskName, "TaskName", Lang);
   COLUMN(m_sTaskNote, "TaskNote", Lang);
   COLUMN(m_uiTaskSwitch, "TaskSwitch");
-  COLUMN(m_iAwardStatisId, "AwardStatisId");
+  COLUMN(m_iAwardStatisId, "AwardStatisId", Statistic);
   COLUMN(m_uiAwardIndex, "AwardIndex");
   COLUMN(m_uiTaskPoint, "TaskPoint");
   COLUMN(m_uiExpBonus, "ExpBonus");

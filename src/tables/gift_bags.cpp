@@ -22,9 +22,9 @@ ROW(RechargeGiftbagInfoStaticData) {
   COLUMN(m_uiDailyLimit, "DailyLimit", Optional);
   COLUMN(m_uiWeeklyLimit, "WeeklyLimit");
   COLUMN(m_uiLabel, "Label");
-  COLUMN(m_uiStatisID, "StatisID");
-  COLUMN(m_uiDailyStaticID, "DailyStatisID", Optional);
-  COLUMN(m_uiWeeklyStaticID, "WeeklyStatisID");
+  COLUMN(m_uiStatisID, "StatisID", Statistic);
+  COLUMN(m_uiDailyStaticID, "DailyStatisID", Optional | Statistic);
+  COLUMN(m_uiWeeklyStaticID, "WeeklyStatisID", Statistic);
   COLUMN(m_uiResourceID, "ResourceID");
   COLUMN(m_uiNote, "Note");
   COLUMN(m_uiPriceShow, "PriceShow");

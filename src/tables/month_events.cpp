@@ -40,7 +40,7 @@ ROW(MonthMultiTask) {
   COLUMN(m_TaskID, "ID");
   COLUMN(m_TaskName, "Name");
   COLUMN(m_Type, "Type");
-  COLUMN(m_StatistID, "StaID");
+  COLUMN(m_StatistID, "StaID", Statistic);
   COLUMN(m_ReqNum, "ReqNum");
   COLUMN(m_XKey, "XKey1");
   COLUMN(m_YKey, "YKey2");

@@ -64,9 +64,9 @@ void LevelRechargeBagStaticDataSingleton::Load() { ReadTable("LevelGiftbagInfo",
 
 ROW(RankShopStaticData) {
   COLUMN(m_uiID, "ID");
-  COLUMN(m_uiDayilyStaID, "DaylyStaID");
+  COLUMN(m_uiDayilyStaID, "DaylyStaID", Statistic);
   COLUMN(m_uiDayilyNum, "DaylyNum");
-  COLUMN(m_uiStaID, "StaID");
+  COLUMN(m_uiStaID, "StaID", Statistic);
   COLUMN(m_uiNum, "Num");
   COLUMN(m_uiRankID, "RankID", To("RankStaticData"));
   COLUMN(m_uiItem, "Item", To("ItemStaticData"));

@@ -76,7 +76,7 @@ ROW(PVPBonusStaticData) {
   COLUMN(m_uNeedSession, "BonusSession");
   COLUMN(m_uBonusIndex, "AwardIndex");
   COLUMN(m_strNote, "Note");
-  COLUMN(m_iStatisId, "StatisId");
+  COLUMN(m_iStatisId, "StatisId", Statistic);
   COLUMN(m_ListBonusItem, "Bonus#", Counts("Bonus#num") | Numbered(1, 3) | NoZeros);
 }
 TABLE(PVPBonusStaticDataSingleton, GetStaticDataList)

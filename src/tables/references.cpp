@@ -1,5 +1,7 @@
 #include "tables/references.h"
 
+#include "net/protocol/schema.h"
+#include "net/protocol/statistics.h"
 #include "tables/columns.h"
 
 namespace {
@@ -25,7 +27,12 @@ void Cells::Refer(const char* row, const std::string& key) const {
   if (g_current && !key.empty() && key != "0") g_current->Refer(Place(), row, key);
 }
 
-ReferenceCheck::ReferenceCheck() { g_current = this; }
+ReferenceCheck::ReferenceCheck() {
+  g_current = this;
+  const Protocol::EnumerationInfo& statistics = Describe(Protocol::StatisticsType());
+  for (const auto& value : std::span(statistics.values, statistics.count))
+    m_keys["StatisticsType"].insert(std::to_string(value.number));
+}
 ReferenceCheck::~ReferenceCheck() { g_current = nullptr; }
 ReferenceCheck* ReferenceCheck::Current() { return g_current; }
 

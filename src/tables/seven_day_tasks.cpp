@@ -10,8 +10,8 @@ ROW(SevenDayTaskStaticData) {
   COLUMN(m_uTaskSession, "BonusSession");
   COLUMN(m_strNote, "Note");
   COLUMN(m_uType, "Type");
-  COLUMN(m_uStatisId, "StatisId");
-  COLUMN(m_uAwardStatisId, "AwardStatisId");
+  COLUMN(m_uStatisId, "StatisId", Statistic);
+  COLUMN(m_uAwardStatisId, "AwardStatisId", Statistic);
   COLUMN(m_uAwardIndex, "AwardIndex");
   COLUMN(m_strTaskName, "TaskName", Lang);
   COLUMN(m_strTaskNote, "TaskNote", Lang);

@@ -29,8 +29,8 @@ ROW(ShopStaticData) {
   COLUMN(m_ListScrollCount, "ScrollCount", Elements);
   COLUMN(m_uiDailyLimit, "DailyCount");
   COLUMN(m_uiWeeklyLimit, "WeeklyCount");
-  COLUMN(m_uiDailyStaticID, "DailyStatisID");
-  COLUMN(m_uiWeeklyStaticID, "WeeklyStatisID");
+  COLUMN(m_uiDailyStaticID, "DailyStatisID", Statistic);
+  COLUMN(m_uiWeeklyStaticID, "WeeklyStatisID", Statistic);
   COLUMN(m_ePropShopType, "Source");
   COLUMN(m_uiItemSetId, "ItemSetID", To("ItemSetStaticData"));
   COLUMN(m_strStartTime, "StartTime");
@@ -53,6 +53,7 @@ void ShopStaticDataSingleton::Load() {
     constexpr uint32_t profile_icon = 13;
     const char* kind = row.m_eShopType == eShopType::Skin ? "SkinData" : "ItemStaticData";
     cells.Refer(row.m_uiPurchaseType == profile_icon ? "ProfileIconStaticData" : kind, row.m_uResultId);
+    if (!row.m_ListScrollCount.empty()) cells.Refer("StatisticsType", row.m_ListScrollCount[0]);
   });
   for (const ShopStaticData& row : m_mapStaticData)
     if (row.m_uiOpenLimit) m_sheetDict[row.m_eShopType].push_back(&row);

@@ -120,6 +120,11 @@ TABLE(LotteryStaticDataSingleton, GetStaticDataList, GetNoteData, GetOpenLottery
       (GetToggleListData, RowRef<LotteryToggleStaticData>(uint32_t) const), m_mapNoteStaticData, m_ListExStaticData,
       m_mapExHeroData, m_mapNewPlayerData, m_mapSkinStaticData, m_mapLotterySkinCostStaticData, m_ListToggleStaticData)
 
+static StatisticsType StatisticIn(const Cell& cell, const Cells& cells) {
+  cells.Refer("StatisticsType", cell.Unsigned());
+  return StatisticsType(cell.Signed());
+}
+
 // The ids of a text's lines are its stem with their numbers.
 static void ReferToLines(const Cells& cells, const std::string& stem, int64_t count) {
   for (int64_t line = 1; line <= count; ++line) cells.Refer("LangStaticData", stem + std::to_string(line));
@@ -153,8 +158,8 @@ void LotteryStaticDataSingleton::LoadPools() {
     row.m_strOpenTime = cells["OpenTime"].Text();
     row.m_uCostItem = cells["NeedItem"].Unsigned();
     cells.Refer("ItemStaticData", row.m_uCostItem);
-    row.m_eFreeGachaStatis = StatisticsType(cells["StaID"].Signed());
-    row.m_eDailyLimitStatis = StatisticsType(cells["DailyLimitStaID"].Signed());
+    row.m_eFreeGachaStatis = StatisticIn(cells["StaID"], cells);
+    row.m_eDailyLimitStatis = StatisticIn(cells["DailyLimitStaID"], cells);
     row.m_strEventTime = cells["EventTime"].Text();
     cells.Refer("LangStaticData", row.m_strEventTime);
     row.m_bIsEvent = cells["IsEvent"].Flag();
@@ -185,9 +190,9 @@ void LotteryStaticDataSingleton::LoadSpecial() {
     row.m_uCostItem = cells["CostItem"].Unsigned();
     cells.Refer("ItemStaticData", row.m_uCostItem);
     row.m_uCostNum = cells["CostNum"].Unsigned();
-    row.m_eDailyLimitStatis = StatisticsType(cells["StaticsID"].Signed());
+    row.m_eDailyLimitStatis = StatisticIn(cells["StaticsID"], cells);
     row.m_uTotalLimit = cells["Limit"].Unsigned();
-    row.m_eTotalLimitStatis = StatisticsType(cells["StaticsLID"].Signed());
+    row.m_eTotalLimitStatis = StatisticIn(cells["StaticsLID"], cells);
     row.m_uExDropNum = cells["ExDropNum"].Unsigned();
     row.m_strStartTime = cells["StartTime"].Text();
     row.m_strEndTime = cells["EndTime"].Text();

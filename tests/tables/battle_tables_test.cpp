@@ -21,7 +21,7 @@ TEST(BattleTablesTest, SkillsFillWhatTheirFileLeavesOut) {
   };
   auto skills = load({{"ID", "1"},
                       {"Name", "\"Cut\""},
-                      {"VFXName", ""},
+                      {"VFXName", "null"},
                       {"ActionType", "33"},
                       {"Animator", "[]"},
                       {"SpecialType", "2"},
@@ -29,6 +29,7 @@ TEST(BattleTablesTest, SkillsFillWhatTheirFileLeavesOut) {
                       {"DamageTips", "[3]"}},
                      {{"ID", "2"},
                       {"Name", "\"Wait\""},
+                      {"VFXName", ""},
                       {"ActionType", "32"},
                       {"Animator", "[4,7]"},
                       {"SpecialType", "0"},
@@ -36,6 +37,7 @@ TEST(BattleTablesTest, SkillsFillWhatTheirFileLeavesOut) {
                       {"IsEscape", "1"}});
   RowRef<SkillStaticData> cut = skills->GetStaticData(1), wait = skills->GetStaticData("Wait");
   EXPECT_EQ(cut->m_strVFXName, "Cut");
+  EXPECT_EQ(wait->m_strVFXName, "Wait");
   EXPECT_EQ(cut->m_eActionType, eActionType::Skill);
   EXPECT_EQ(wait->m_eActionType, eActionType::Defend);
   EXPECT_EQ(cut->m_eDamageTipsType, eDamageTipsType::None);

@@ -8,6 +8,7 @@
 #include "tables/battle_videos.h"
 #include "tables/daily_tasks.h"
 #include "tables/hero_talk.h"
+#include "tables/load_sequence.h"
 #include "tables/npcs.h"
 #include "tables/sign_ins.h"
 
@@ -91,6 +92,17 @@ TEST(DailyTablesTest, SignInRewardsAreItems) {
   }
   EXPECT_EQ(signs.ConvertResData(100, 2), (ItemData{30, 100}));
   EXPECT_EQ(signs.ConvertResData(7, 4), (ItemData{0, 7}));
+}
+
+TEST(DailyTablesTest, OnlineAwardsKeepTheirEmptyPlaces) {
+  TableTexts texts{{"CurrencyInfo.json", R"([{"ID": 2, "ItemID": 30, "Note": "", "ResIcon": ""}])"},
+                   {"TimeBonusInfo.json", RowsLike("TimeBonusInfo", {{{"Bonus1", "0"}, {"Bonus1num", "0"}},
+                                                                     {{"ID", "2"}, {"Bonus1", "2"}}})}};
+  LoadTable("CurrencyStaticDataSingleton");
+  TimeBonusStaticDataSingleton awards;
+  awards.Load();
+  EXPECT_EQ(awards.GetStaticData(1)->m_ListItemData, (List<ItemData>{{0, 0}, {204, 1}, {0, 0}}));
+  EXPECT_EQ(awards.GetStaticData(2)->m_ListItemData[0].item_id, 30u);
 }
 
 TEST(DailyTablesTest, SignInGroupsStandInTheirOrder) {

@@ -23,15 +23,15 @@ on("logout", function()
   quietly(function() set_stat("DailyTask_OnlineTime", seconds_online()) end)
 end)
 
--- The first reward is a currency.
+-- The first reward is a currency, or none.
 function OnlineAwardReq(request)
   local row = find_row("TimeBonusInfo", request.id)
   if not row then return deny("OnlineAward_Id_Error") end
   if stat_flag("DailyOnlineAward", row.AwardIndex - 1) then return deny("OnlineAward_Award_Have_Got") end
   if seconds_online() < row.TimeSession * MINUTE then return deny("OnlineAward_Not_Complete") end
   set_stat_flag("DailyOnlineAward", row.AwardIndex - 1)
-  local got = give(currency(row.Bonus1, row.Bonus1num), { items = { [row.Bonus2] = row.Bonus2num } },
-                   { items = { [row.Bonus3] = row.Bonus3num } })
+  local first = row.Bonus1 == 0 and {} or currency(row.Bonus1, row.Bonus1num)
+  local got = give(first, { items = { [row.Bonus2] = row.Bonus2num } }, { items = { [row.Bonus3] = row.Bonus3num } })
   send("OnlineAwardRes", { id = row.ID, awardType = row.Bonus1, awardValue = row.Bonus1num, awardItems = got:item_op() })
 end
 

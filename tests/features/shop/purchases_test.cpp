@@ -43,11 +43,11 @@ const Purchase kPurchases[] = {
      "BuyRechargeGoods",
      {"Activities", "Growing up", "Growth Fund", "buyfund_btn", "m_GoConfirm"},
      "set_stat('GrowFundFlag', 0)"},
-    {"PushedOffer", "BuyRechargeGoods", {"Offer", "buy"}, "set_stat(615, 0)"},
+    {"PushedOffer", "BuyRechargeGoods", {"Offer", "buy"}, "set_stat('GiftBag_30', 0)"},
     {"OfferOfTheDay",
      "BuyRechargeGoods",
      {"timeLimitGiftRemind", "buy"},
-     "set_stat(305, 0) set_stat('Daily_Limited_Time_Award', 0)"},
+     "set_stat('Daily_Gift_Bag8', 0) set_stat('Daily_Limited_Time_Award', 0)"},
     {"VipGift", "BuyVipBox", {"VIP", "buyBtn"}, "set_stat('VipExp', 60) set_stat('VipBoxInfo', 0)"},
 };
 

@@ -9,6 +9,7 @@
 #include <random>
 
 #include "net/protocol/codec.h"
+#include "net/protocol/statistics.h"
 
 using namespace Protocol;
 namespace standard = google::protobuf;
@@ -145,5 +146,44 @@ TEST_F(Schema, EveryMessageReadsWhatTheStandardLibraryWrites) {
       ASSERT_TRUE(Encode(*ours, again, reason)) << reason;
       ASSERT_EQ(again, bytes);
     }
+  }
+}
+
+// Tables and flag sets count on from the first of a family.
+TEST(Statistics, EveryNumberedOneHasItsOwnNumber) {
+  struct Family {
+    int32_t first;
+    const char* first_name;
+    int32_t last;
+    const char* last_name;
+  };
+  constexpr Family families[] = {
+      {111, "GiftBag_1", 125, "GiftBag_15"},
+      {146, "SevenDayTaskAward_1", 152, "SevenDayTaskAward_7"},
+      {162, "Lottery_Specail_Limit1", 166, "Lottery_Specail_Limit5"},
+      {294, "Daily_Gift_Bag1", 303, "Daily_Gift_Bag10"},
+      {330, "Daily_Goods1_Count", 344, "Daily_Goods15_Count"},
+      {346, "Daily_HeroGacha_LimitIndex1", 350, "Daily_HeroGacha_LimitIndex5"},
+      {352, "Daily_Rank_Goods_1", 366, "Daily_Rank_Goods_15"},
+      {420, "Week_Gift_Bag1", 429, "Week_Gift_Bag10"},
+      {440, "Week_Goods1_Count", 469, "Week_Goods30_Count"},
+      {500, "Activity_Arg1", 549, "Activity_Arg50"},
+      {601, "GiftBag_16", 615, "GiftBag_30"},
+      {616, "ReedeemCode1", 620, "ReedeemCode5"},
+      {621, "RebackAchievementIndex1", 635, "RebackAchievementIndex15"},
+      {650, "PvpEventStat1", 654, "PvpEventStat5"},
+      {665, "BuyScrollCount1", 685, "BuyScrollCount21"},
+      {686, "HeroGachaRarityTimeIndex1", 690, "HeroGachaRarityTimeIndex5"},
+      {691, "HeroGachaRarityLuckyIndex1", 695, "HeroGachaRarityLuckyIndex5"},
+      {696, "BackGroundId1", 700, "BackGroundId5"},
+      {720, "RankGoods_1", 734, "RankGoods_15"},
+      {740, "ConsumeItem_1", 744, "ConsumeItem_5"},
+      {750, "NpcKill_1", 754, "NpcKill_5"},
+  };
+  const EnumerationInfo& statistics = Describe(StatisticsType());
+  EXPECT_EQ(statistics.count, 537u);
+  for (const Family& family : families) {
+    EXPECT_EQ(statistics.NameOf(family.first), family.first_name);
+    EXPECT_EQ(statistics.NameOf(family.last), family.last_name);
   }
 }
