@@ -115,6 +115,9 @@ struct Session : SessionOwner {
   uint32_t CountPacket() override {
     return MessageSend::IsNull() ? 0 : ++MessageSend::Instance()->m_uiSendCountSinceLogin;
   }
+  void UncountPacket() override {
+    if (auto sender = MessageSend::Instance()) --sender->m_uiSendCountSinceLogin;
+  }
 
   std::optional<float> ConfigValue(std::string_view key) override {
     const auto row = GameConfigStaticDataSingleton::Instance()->GetStaticData(std::string(key));
@@ -131,6 +134,7 @@ struct Session : SessionOwner {
     if (auto data = GlobalData::Instance()) data->m_strVersion = version;
   }
   void LogInToArea() override {
+    if (auto sender = MessageSend::Instance()) sender->m_uiSendCountSinceLogin = 0;
     if (GetIPToolMgr::IsNull()) return LoginRequests::SendAreaLoginImmediate();
     GetIPToolMgr::Instance()->Login();
   }

@@ -13,9 +13,7 @@ bool HandToConnection(Ref<Protocol::Packet> packet) {
     DebugOutput::LogError("no connection manager");
     return false;
   }
-  ClientSocketMgr& connections = *ClientSocketMgr::Instance();
-  connections.SendProtocol(std::move(packet));
-  return connections.m_ClientSocket && connections.m_ClientSocket->IsConnected();
+  return ClientSocketMgr::Instance()->SendProtocol(std::move(packet));
 }
 
 }  // namespace

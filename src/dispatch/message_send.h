@@ -7,7 +7,7 @@
 
 class MessageSend : public SingletonSmart<MessageSend> {
  public:
-  // All of these return whether the packet was queued on an open connection. A null request is sent as an empty
+  // All of these return whether the packet was framed for an open connection. A null request is sent as an empty
   // message.
   static bool Send(Protocol::PacketId id, Ref<Protocol::Message> request = nullptr);
   // Once sent, input is blocked until the answer's route ends the wait; the spinner comes after `delay` seconds.

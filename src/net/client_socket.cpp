@@ -89,10 +89,12 @@ void ClientSocketBase::CloseConnect(eCloseConnectionType type) {
 
 bool ClientSocketBase::IsConnected() const { return m_ClientSocketBase && m_ClientSocketBase->IsConnected(); }
 
-void ClientSocketBase::SendProtocol(Ref<Protocol::Packet> packet) {
-  if (!m_ClientSocketBase) return;
+bool ClientSocketBase::SendProtocol(Ref<Protocol::Packet> packet) {
+  if (!m_ClientSocketBase) return false;
   packet->sequenceId = SessionOwner::Current().CountPacket();
-  m_ClientSocketBase->SendProtocol(packet);
+  if (m_ClientSocketBase->SendProtocol(packet)) return true;
+  if (IsConnected()) SessionOwner::Current().UncountPacket();
+  return false;
 }
 
 void ClientSocketBase::SocketUpdate() {

@@ -49,7 +49,7 @@ class ClientSocketBase : public Record {
   void ReConnect();
   void CloseConnect(eCloseConnectionType type);
   bool IsConnected() const;
-  void SendProtocol(Ref<Protocol::Packet> packet);
+  bool SendProtocol(Ref<Protocol::Packet> packet);  // false: it was dropped
 
   void SocketUpdate();  // once a frame
   // While it is on, a server that sends nothing for too long counts as lost.

@@ -45,16 +45,21 @@ void ClientSocketMgr::ReConnect() {
   if (const Ref<ClientSocketBase> current = m_ClientSocket) current->ReConnect();
 }
 
-void ClientSocketMgr::SendProtocol(Ref<Protocol::Packet> msg) {
-  if (!m_ClientSocket) return DebugOutput::LogError("ClientSocketMgr.SendProtocol.m_ClientSocket == null");
+bool ClientSocketMgr::SendProtocol(Ref<Protocol::Packet> msg) {
+  if (!m_ClientSocket) {
+    DebugOutput::LogError("ClientSocketMgr.SendProtocol.m_ClientSocket == null");
+    return false;
+  }
   const std::string_view name = NameOf(msg->packet_id);
   if (msg->packet_id != Protocol::PID_TIME_REQ)
     DebugOutput::LogWarning(Format("{0}\t发送消息：\t{1}", World::Current().clock.unscaled_time, name));
-  m_ClientSocket->SendProtocol(msg);
+  const bool sent = m_ClientSocket->SendProtocol(msg);
   const std::string_view middle = MiddleOf(name, "_REQ");
-  if (!m_ClientSocket->CheckKeepAlive || middle.empty()) return;
-  LastSendPacketID = middle;
-  LastSendDateTime = World::Current().clock.unscaled_time;
+  if (m_ClientSocket->CheckKeepAlive && !middle.empty()) {
+    LastSendPacketID = middle;
+    LastSendDateTime = World::Current().clock.unscaled_time;
+  }
+  return sent;
 }
 
 void ClientSocketMgr::CloseConnect(eCloseConnectionType type) {

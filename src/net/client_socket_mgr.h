@@ -12,7 +12,7 @@ class ClientSocketMgr : public SingletonSmart<ClientSocketMgr> {
   // Ends the connection that there was.
   void Connect(ClientSocketType type, std::string strIP, int32_t iPort, ConnectSuccessDelegate SuccessDelegate = {});
   void ReConnect();
-  void SendProtocol(Ref<Protocol::Packet> msg);
+  bool SendProtocol(Ref<Protocol::Packet> msg);  // false: it was dropped
   void CloseConnect(eCloseConnectionType type);
   // What follows depends on the reason and on the connection, which stays the current one.
   void ClientCloseConnection(eClientCloseConnectReason Reason);

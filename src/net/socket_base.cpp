@@ -20,7 +20,6 @@ void SocketBase::Connect(const std::string& host, int32_t port) {
   _port = port;
   if (!_closed) Disconnect("repeated connect");
   _closed = false;
-  _sendQueue.clear();
   _recvQueue.clear();
   _sendStream.Clear();
   _recvStream.Clear();
@@ -62,8 +61,15 @@ bool SocketBase::IsClosed() const { return _closed; }
 bool SocketBase::IsConnected() { return !_closed && !_connecting && _socket.IsConnected(); }
 bool SocketBase::IsConnecting() const { return !_closed && _connecting; }
 
-void SocketBase::SendProtocol(Ref<Protocol::Packet> packet) {
-  if (IsConnected()) _sendQueue.push_back(std::move(packet));
+bool SocketBase::SendProtocol(Ref<Protocol::Packet> packet) {
+  if (!IsConnected()) return false;
+  std::string frame, reason;
+  if (WriteFrame(*packet, _encrypt, kLongestFrameToServer, frame, reason)) {
+    _sendStream.Add(frame);
+    return true;
+  }
+  DebugOutput::LogError(Format("{0} can't be sent: {1}", NameOf(packet->packet_id), reason));
+  return false;
 }
 
 void SocketBase::Update(float frameTime) {
@@ -92,17 +98,18 @@ void SocketBase::OnConnected() {
 }
 
 bool SocketBase::CheckConnect(float frameTime) {
+  const char* failure = _socket.HasError() ? "Disconnect CheckConnect" : nullptr;
   _reliableCheckTimer -= frameTime;
   if (_reliableCheckTimer <= 0) {
     _reliableCheckTimer = kReliableCheckInterval;
     if (!IsConnectedReliable()) {
       DebugOutput::Log("Disconnect CheckConIsConnectedReliablenect Exception ");
-      Disconnect("reliableCheck");
-      return false;
+      failure = "reliableCheck";
     }
   }
-  if (!_socket.HasError()) return true;
-  Disconnect("Disconnect CheckConnect");
+  if (!failure) return true;
+  if (_socket.BytesWaiting() > 0) UpdateReceiveQueue();  // the server's last words
+  if (IsConnected()) Disconnect(failure);
   return false;
 }
 
@@ -119,16 +126,7 @@ bool SocketBase::IsConnectedReliable() {
 
 void SocketBase::UpdateSendQueue() {
   try {
-    while (_sendStream.IsEmpty() || _sendStream.Send(_socket)) {
-      if (_sendQueue.empty()) return;
-      const Ref<Protocol::Packet> packet = std::move(_sendQueue.front());
-      _sendQueue.pop_front();
-      std::string frame, reason;
-      if (WriteFrame(*packet, _encrypt, kLongestFrameToServer, frame, reason))
-        _sendStream.Add(frame);
-      else
-        DebugOutput::LogError(Format("{0} can't be sent: {1}", NameOf(packet->packet_id), reason));
-    }
+    if (!_sendStream.IsEmpty()) _sendStream.Send(_socket);
   } catch (const SocketError&) {
     // What broke the line shows when it is read.
   }

@@ -21,8 +21,8 @@ class SocketBase : public Record {
   bool IsConnecting() const;
   bool IsConnectedReliable();  // asks the line itself whether the other side is still there
 
-  // Goes out with the next update; dropped while there is no connection.
-  void SendProtocol(Ref<Protocol::Packet> packet);
+  // Goes out with the next update. False, and dropped, while there is no connection and where it can't be framed.
+  bool SendProtocol(Ref<Protocol::Packet> packet);
   void Update(float frameTime);  // in real seconds
 
   // The steps of the above.
@@ -40,8 +40,8 @@ class SocketBase : public Record {
   bool _connecting = false;
   bool _closed = true;
   float _reliableCheckTimer = 0;
-  std::deque<Ref<Protocol::Packet>> _sendQueue, _recvQueue;
-  SendBuffer _sendStream;  // the frame that is being sent
+  SendBuffer _sendStream;  // the frames that wait for the line
+  std::deque<Ref<Protocol::Packet>> _recvQueue;
   std::string _recvBuff;
   FrameReader _recvStream;
   float connectTimeOut = 5;

@@ -91,7 +91,7 @@ TEST_F(SocketTest, ASlowPeerGetsEveryFrameOnceAndHoldsNothingUp) {
     socket->SendProtocol(packet);
   }
   Step();
-  EXPECT_FALSE(socket->_sendQueue.empty());
+  EXPECT_FALSE(socket->_sendStream.IsEmpty());
 
   FrameReader reader;
   uint32_t arrived = 0;
@@ -113,7 +113,8 @@ TEST_F(SocketTest, WhatCannotBeSentOrReadIsLoggedAndLeftOut) {
   LogCatcher log;
   auto too_long = TimeRequest(1), no_id = New<Protocol::Packet>();
   *too_long->GetExtensionObject(true) = std::string(20'000, 'x');
-  for (auto& packet : {too_long, no_id, TimeRequest(3)}) socket->SendProtocol(packet);
+  EXPECT_FALSE(socket->SendProtocol(too_long) || socket->SendProtocol(no_id));
+  EXPECT_TRUE(socket->SendProtocol(TimeRequest(3)));
   StepUntil([&] { return peer.BytesWaiting() > 0; });
   EXPECT_EQ(peer.BytesWaiting(), Frame(3).size());
   EXPECT_NE(log.Take().find("PID_TIME_REQ can't be sent"), std::string::npos);
@@ -162,9 +163,10 @@ TEST_F(SocketTest, EveryEndHasItsReason) {
          }
          Step(15);
        })},
-      {"closed: Disconnect CheckConnect_socketClose", after_connecting([&] {
+      {"1 closed: Disconnect CheckConnect_socketClose", after_connecting([&] {
          socket->SendProtocol(TimeRequest(1));
          StepUntil([&] { return peer.CanRead(); });
+         Arrive(Frame(1));
          peer.Close();  // with bytes that it never read: the line breaks
          while (!socket->_socket.HasError()) {
          }

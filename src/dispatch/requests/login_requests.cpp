@@ -153,7 +153,10 @@ void LoginRequests::SendReconnectMatchReq(uint32_t uiGameServerId, uint32_t uiRo
 
 void LoginRequests::SendSmithInfoReq() { MessageSend::SendAndWait(Protocol::PID_EQUIP_COMPOSE_INFO_REQ); }
 void LoginRequests::SendGardenInfoReq() { MessageSend::SendAndWait(Protocol::PID_MILL_INFO_REQ); }
-void LoginRequests::TimeSyncReq() { MessageSend::Send(Protocol::PID_TIME_REQ); }
+void LoginRequests::TimeSyncReq() {
+  // The first packet on a game server's line is the login, which may still wait for the client's address.
+  if (MessageSend::Instance()->m_uiSendCountSinceLogin != 0) MessageSend::Send(Protocol::PID_TIME_REQ);
+}
 void LoginRequests::RebackCodeReq() { MessageSend::Send(Protocol::PID_REBACK_CODE_REQ); }
 
 void LoginRequests::SendLeadBoardReq(uint32_t type) {
