@@ -57,6 +57,10 @@ FileServer::FileServer(std::string folder, int port)
 std::string FileServer::address() const { return "http://127.0.0.1:" + std::to_string(m_listener.port()) + "/"; }
 void FileServer::SetFolder(std::string folder) { m_folder = std::move(folder); }
 void FileServer::SetSilent(bool silent) { m_silent = silent; }
+void FileServer::SetFault(Fault fault, std::string where) {
+  m_fault = fault;
+  m_faulty = std::move(where);
+}
 
 void FileServer::Run(Phase phase) {
   if (phase != Phase::Input) return;
@@ -78,10 +82,21 @@ void FileServer::Serve(Caller& caller) {
     if (head.size() == asked.size()) return;
     const std::string_view body = asked.substr(head.size() + kHeadEnd.size());
     if (body.size() < ReadNumber<size_t>(Header(head, "content-length:")).value_or(0)) return;
-    caller.answer.Add(Answer(head, body));
+    const bool is_faulty = head.substr(0, head.find("\r\n")).find(m_faulty) != head.npos;
+    const Fault fault = is_faulty ? m_fault : Fault::None;
+    if (fault == Fault::Silence) return;
+    caller.is_endless = fault == Fault::Endless;
+    if (fault == Fault::ErrorPage)
+      caller.answer.Add(Response("200 OK", "<html>Sorry</html>"));
+    else
+      caller.answer.Add(caller.is_endless ? "HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n" : Answer(head, body));
     caller.answered = true;
   }
-  if (caller.answer.Send(caller.socket)) caller.socket.Close();
+  if (!caller.answer.Send(caller.socket)) return;
+  if (caller.is_endless)
+    caller.answer.Add(std::string(1 << 20, 'x'));
+  else
+    caller.socket.Close();
 }
 
 std::string FileServer::Answer(std::string_view asked, std::string_view body) {

@@ -15,6 +15,9 @@ class FileServer : public System {
   std::string address() const;  // "http://127.0.0.1:PORT/"
   void SetFolder(std::string folder);
   void SetSilent(bool silent);  // takes callers and says nothing
+  // What comes in the place of the files whose address contains `where`, until it is set again.
+  enum class Fault { None, Silence, ErrorPage, Endless };
+  void SetFault(Fault fault, std::string where = "");
   // "host:port". Where RemoteInfo.json says "$ACCOUNT" it tells this, and for "$FILES" the own address.
   void SetAccountServer(std::string address) { m_account = std::move(address); }
 
@@ -28,12 +31,14 @@ class FileServer : public System {
     std::string asked{};
     SendBuffer answer{};
     bool answered = false;
+    bool is_endless = false;
   };
 
   void Serve(Caller& caller);
   std::string Answer(std::string_view asked, std::string_view body);
 
-  std::string m_folder, m_account;
+  std::string m_folder, m_account, m_faulty;
+  Fault m_fault = Fault::None;
   TcpListener m_listener;
   std::list<Caller> m_callers;
   bool m_silent = false;

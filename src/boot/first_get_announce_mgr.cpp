@@ -4,11 +4,21 @@
 #include "boot/oss_path_tool.h"
 #include "engine/http.h"
 #include "foundation/debug_output.h"
-#include "foundation/prompts.h"
+#include "tables/login_announcements.h"
 
 Ref<HttpRequest> FetchAnnouncementFile() {
   return HttpGet(OssPathTool::GetInstance()->ParseOssPath("LoginAnnounceInfo.json"),
                  {.idle_time_out = kLongestSilence});
+}
+
+std::string FaultOfAnnouncements(const HttpRequest& request) {
+  if (!request.HasSucceeded()) return request.error;
+  try {
+    LoginAnnounceInfoStaticDataSingleton::Check(request.body);
+    return "";
+  } catch (const std::exception& error) {
+    return error.what();
+  }
 }
 
 void FirstGetAnnounceMgr::Awake() { SetInstance(this, false); }
@@ -16,12 +26,13 @@ void FirstGetAnnounceMgr::Start() { LoadPatchServerAnnounceText(); }
 void FirstGetAnnounceMgr::LoadPatchServerAnnounceText() { StartRoutine(Fetch()); }
 
 Routine FirstGetAnnounceMgr::Fetch() {
-  Prompts::Current().ShowWaiting(2);
+  LoadResourceMgr::Instance()->ShowWaiting(true);
   Ref<HttpRequest> request = FetchAnnouncementFile();
   co_await Until{[&] { return request->IsDone(); }};
-  Prompts::Current().HideWaiting();
-  if (!request->HasSucceeded()) {
+  LoadResourceMgr::Instance()->ShowWaiting(false);
+  if (const std::string fault = FaultOfAnnouncements(*request); !fault.empty()) {
     DebugOutput::Log("FirstGetAnnounceMgr RemoteGetAnnounceText fail");
+    DebugOutput::LogError(fault);
     co_return;
   }
   DebugOutput::Log("FirstGetAnnounceMgr RemoteGetAnnounceText success");

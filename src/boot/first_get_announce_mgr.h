@@ -6,6 +6,8 @@
 class HttpRequest;
 
 Ref<HttpRequest> FetchAnnouncementFile();
+// Why a request that is done has brought no announcements; empty when it has.
+std::string FaultOfAnnouncements(const HttpRequest& request);
 
 class FirstGetAnnounceMgr : public SingletonSmart<FirstGetAnnounceMgr> {
  public:

@@ -33,6 +33,9 @@ const TextSource shipped_texts = ReplaceTextSource([](const std::string& path) -
   return {};
 });
 
+// Stands from the beginning of a start until the login screen opens.
+constexpr char kStarting[] = "StartUnderWay";
+
 struct ServerAddress {
   std::string host;
   int32_t port;
@@ -68,7 +71,11 @@ void LoadResourceMgr::Awake() {
 
 void LoadResourceMgr::Start() {
   BundleConfigMgr::Instance()->RemoveBundles();
-  BundleResMgr::Instance()->InitBundleInfo();
+  // A downloaded screen may have ended the last start before it could look for updates. Until it has done so now, only
+  // what ships counts.
+  if (!Preferences().Has(kStarting)) BundleResMgr::Instance()->InitBundleInfo();
+  Preferences().SetInt(kStarting, 1);
+  Preferences().Save();
   if (std::exchange(m_bFirstStartGame, false)) LangStaticDataSingleton::CreateInstance()->Preload();
   StartUp::Instance()->StartLoad();
 }
@@ -80,6 +87,7 @@ void LoadResourceMgr::Run(Routine sequence) {
 }
 
 void LoadResourceMgr::StartLoadGame() {
+  m_isLoginOpen = false;
   AnimatorSetMove();
   SetProgress(0, LanguageText("ClientLang_14"), true);
   Run(ReadRemoteInfo(false));
@@ -183,8 +191,7 @@ Routine LoadResourceMgr::CheckDownloadVersion() {
     DownloadZipMsg();
   } else if (hasInitData) {
     DebugOutput::Log("dont need update!!! show login");
-    ShowProgressCanvas(false);
-    LauncherHost::Current().OpenLogin();
+    OpenLogin();
   } else {
     DebugOutput::Log("dont need update!!! load local data");
     ShowProgressCanvas(true);
@@ -210,6 +217,13 @@ void LoadResourceMgr::UpdateFinish() {
   StartUp::Instance()->Init();
   isUpdateFinish = true;
   UpdateFinishEnd();
+}
+
+void LoadResourceMgr::OpenLogin() {
+  ShowProgressCanvas(false);
+  m_isLoginOpen = true;
+  LauncherHost::Current().OpenLogin();
+  Preferences().Delete(kStarting);
 }
 
 void LoadResourceMgr::UpdateFinishEnd() { DebugOutput::Log("UpdateFinishEnd"); }
@@ -258,4 +272,5 @@ MEMBERS(LoadResourceMgr, Component, rootCanvas, progressScreen, m_KRAgreement, m
         OnRequestPermissionSuccess, OnRequestPermissionFail, ContainsKey, GetStringKey, GetIntKey, ShowProgressCanvas,
         SetProgress, AnimatorSetMove, animatorSetFall, Platform, GetStreamingPath, UpdateAddress, ShowDownloadMsg,
         DownloadZipMsg, ShowWifiTip, ClickWifiBtnHandle, DownloadZipFile, SetDownloadSize, GetMD5HashFromFile,
-        GetMD5Hash, LoadAnouce, LoadPatchServerAnnounceText, LoadDataFromBundle, LoadImmediate, Awake, Start)
+        GetMD5Hash, LoadAnouce, LoadPatchServerAnnounceText, StopAnnouncements, OpenLogin, LoadDataFromBundle,
+        LoadImmediate, Awake, Start)

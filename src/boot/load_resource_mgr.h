@@ -55,6 +55,12 @@ class LoadResourceMgr : public SingletonSmart<LoadResourceMgr> {
   // Hands the announcements to their board, from the early fetch or from one of its own.
   void LoadAnouce();
   void LoadPatchServerAnnounceText();
+  void StopAnnouncements();
+  // The waiting indicator while announcements are fetched. Once the login screen is open it belongs to the player's own
+  // requests, and this does nothing.
+  void ShowWaiting(bool show);
+  // The launcher's work is done.
+  void OpenLogin();
 
   // The text of a configuration table. The bundle's name plays no part.
   Ref<Record> LoadDataFromBundle(const std::string& bundleName, const std::string& fileName, ResourceFileType type);
@@ -99,4 +105,5 @@ class LoadResourceMgr : public SingletonSmart<LoadResourceMgr> {
   Routine FetchAnnouncements();
 
   RoutineHandle m_sequence, m_announcements;
+  bool m_isLoginOpen = false;
 };

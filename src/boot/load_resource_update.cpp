@@ -54,6 +54,7 @@ void LoadResourceMgr::ShowWifiTip() {
 void LoadResourceMgr::ClickWifiBtnHandle() {
   if (!hotResult->isDownError) return DownloadZipMsg();
   progressScreen->ShowRetry(false);
+  if (hotResult->isListOld) return StartLoadGame();
   DownloadZipFile();
 }
 
@@ -69,7 +70,11 @@ Routine LoadResourceMgr::Download() {
   hotResult->StartTask();
   while (!hotResult->isDone) {
     if (hotResult->isDownError) {
-      Prompts::Current().ShowHint(LanguageText("ClientLang_29"));
+      StopAnnouncements();  // they come with the next try, and the player has to reach its button
+      Prompts::Current().ShowHint(
+          hotResult->isDiskFull
+              ? LanguageText("DiskFull", HotUpdateMgr::ParseFileSize(HotUpdateMgr::GetInstance()->GetFileSize()))
+              : LanguageText("ClientLang_29"));
       progressScreen->ShowRetry(true);
       progressScreen->progressText->SetText(LanguageText("ClientLang_30"));
       co_return;
@@ -105,6 +110,19 @@ void LoadResourceMgr::LoadAnouce() {
     LoadPatchServerAnnounceText();
 }
 
+void LoadResourceMgr::StopAnnouncements() {
+  m_announcements.Stop();
+  ShowWaiting(false);
+}
+
+void LoadResourceMgr::ShowWaiting(bool show) {
+  if (m_isLoginOpen) return;
+  if (show)
+    Prompts::Current().ShowWaiting(2);
+  else
+    Prompts::Current().HideWaiting();
+}
+
 void LoadResourceMgr::LoadPatchServerAnnounceText() {
   m_announcements.Stop();
   m_announcements = StartRoutine(FetchAnnouncements());
@@ -112,19 +130,20 @@ void LoadResourceMgr::LoadPatchServerAnnounceText() {
 
 Routine LoadResourceMgr::FetchAnnouncements() {
   for (;;) {
-    Prompts::Current().ShowWaiting(2);
+    ShowWaiting(true);
     Ref<HttpRequest> request = FetchAnnouncementFile();
     co_await Until{[&] { return request->IsDone(); }};
-    Prompts::Current().HideWaiting();
+    ShowWaiting(false);
     const bool none = request->status == 404;  // a storage without the file has nothing to tell
-    if (request->HasSucceeded() || none) {
+    const std::string fault = none ? "" : FaultOfAnnouncements(*request);
+    if (fault.empty()) {
       DebugOutput::Log("LoadResourceMgr RemoteGetAnnounceText success");
       announce_info_content = none ? "[]" : request->body;
       LauncherHost::Current().FillAnnouncements();
       co_return;
     }
     DebugOutput::Log("LoadResourceMgr RemoteGetAnnounceText fail");
-    DebugOutput::Log("http announce error : " + request->error);
+    DebugOutput::LogError("http announce error : " + fault);
     announce_info_content.clear();
     Prompts::Current().ShowHint(LanguageText("ClientLang_13"));
     co_await Seconds{4};

@@ -113,9 +113,8 @@ void StartUp::ShowError(const std::string& error) {
 }
 
 void StartUp::GotoNext() {
-  LoadResourceMgr::Instance()->ShowProgressCanvas(false);
   LoadResourceMgr::Instance()->hasInitData = true;
-  LauncherHost::Current().OpenLogin();
+  LoadResourceMgr::Instance()->OpenLogin();
 }
 
 MEMBERS(StartUp, Component, m_bStartLoadFinish, m_bSoundLoaded, IsReload, singletonObjectRoot, StartLoad, Init, Reload,

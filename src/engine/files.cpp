@@ -82,6 +82,8 @@ std::string ContentFolder() {
   return folder;
 }
 
+bool MeansDiskFull(int code) { return code == ENOSPC || code == EDQUOT; }
+
 std::optional<std::string> ReadFile(const std::string& path) {
   OpenFile file(path, O_RDONLY);
   std::string bytes;
@@ -102,9 +104,11 @@ void WriteFile(const std::string& path, std::string_view bytes) {
     written = file.IsOpen() && file.Write(bytes) && file.Sync();
   }
   if (!written || rename(unfinished.c_str(), path.c_str()) != 0) {
-    std::string cause = std::strerror(errno);
+    const int code = errno;
+    const std::string cause = "can't write " + path + ": " + std::strerror(code);
     unlink(unfinished.c_str());
-    throw FileError("can't write " + path + ": " + cause);
+    if (MeansDiskFull(code)) throw DiskFull(cause);
+    throw FileError(cause);
   }
   OpenFile(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY).Sync();
 }

@@ -11,6 +11,10 @@
 struct FileError : Error {
   using Error::Error;
 };
+struct DiskFull : FileError {
+  using FileError::FileError;
+};
+bool MeansDiskFull(int code);  // an errno
 
 std::string DataFolder();      // downloads and records; may be emptied at any time
 std::string SettingsFolder();  // settings, which must survive that

@@ -156,7 +156,9 @@ class HttpClient : public System {
     transfer.idle_time = 0;
     if (!IsGood(request->status) || transfer.options.size_only) return 0;
     request->received += bytes.size();
-    if (!transfer.options.on_bytes)
+    if (!transfer.options.on_bytes && request->received > transfer.options.longest_body)
+      End(transfer, HttpFailure::Aborted, "the answer is too long");
+    else if (!transfer.options.on_bytes)
       request->body += bytes;
     else if (!Guard("receiving " + transfer.url, [&] { transfer.options.on_bytes(bytes); }))
       End(transfer, HttpFailure::Aborted, "the receiver failed");

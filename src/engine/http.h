@@ -14,7 +14,8 @@ struct HttpOptions {
   float idle_time_out = 0;  // real seconds without a new byte; 0 is no limit
   // Requests a range from this byte on. A server may send the whole file anyway: check `begins_at`.
   std::optional<uint64_t> from;
-  bool size_only = false;  // ends with success as soon as `content_length` is known
+  uint64_t longest_body = 16 << 20;  // bytes; a longer one ends the request as a failure
+  bool size_only = false;            // ends with success as soon as `content_length` is known
   // Receives each chunk of a successful response; `body` then stays empty. If it throws, the request fails.
   std::function<void(std::string_view)> on_bytes;
   std::vector<std::string> headers;  // whole lines: "Name: value"

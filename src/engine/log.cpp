@@ -31,8 +31,10 @@ class LogFile {
   std::string path() const { return m_file ? m_path : ""; }
 
   void Write(LogLevel level, std::string_view text) {
+    m_file.clear();  // a disk that was full may have room again
     m_file << DateTime::Now().Format() << ' ' << kLevelNames[int(level)] << ": " << text << std::endl;
-    if (size_t(m_file.tellp()) < m_limit) return;
+    const std::streamoff size = m_file.tellp();  // negative after a failed write
+    if (size < std::streamoff(m_limit)) return;
     std::rename(m_path.c_str(), (m_path + ".old").c_str());
     Open();
   }

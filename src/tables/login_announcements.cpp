@@ -37,13 +37,22 @@ std::string LoginAnnounceInfoStaticData::m_fileContent() const {
 
 bool LoginAnnounceInfoStaticData::IsFetching() const { return m_request && !m_request->IsDone(); }
 
-void LoginAnnounceInfoStaticDataSingleton::Load() {
-  const std::string name = "LoginAnnounceInfo.json", text = GameFacts::Current().Announcements();
-  ReadCellsOf(name, text, [](const Cells&) { return true; });
-  m_mapStaticData.clear();
-  ReadCellsOf(name, text, AddTo(m_mapStaticData, [](LoginAnnounceInfoStaticData& row, const Cells& cells) {
+static void ReadAnnouncements(const std::string& text, Rows<&LoginAnnounceInfoStaticData::m_uiID>& rows) {
+  ReadCellsOf("LoginAnnounceInfo.json", text, AddTo(rows, [](LoginAnnounceInfoStaticData& row, const Cells& cells) {
                 row.m_IsFile = cells.Has("NoticeAddress");
               }));
+}
+
+void LoginAnnounceInfoStaticDataSingleton::Check(const std::string& text) {
+  Rows<&LoginAnnounceInfoStaticData::m_uiID> rows;
+  ReadAnnouncements(text, rows);
+}
+
+void LoginAnnounceInfoStaticDataSingleton::Load() {
+  const std::string text = GameFacts::Current().Announcements();
+  Check(text);
+  m_mapStaticData.clear();
+  ReadAnnouncements(text, m_mapStaticData);
 }
 
 const Rows<&LoginAnnounceInfoStaticData::m_uiID>& LoginAnnounceInfoStaticDataSingleton::GetDict() const {

@@ -28,7 +28,9 @@ struct LoginAnnounceInfoStaticData {
 class LoginAnnounceInfoStaticDataSingleton
     : public Table<LoginAnnounceInfoStaticDataSingleton, &LoginAnnounceInfoStaticData::m_uiID> {
  public:
-  // A text that is no table leaves the rows of before in place.
+  // Throws where the text is no table of announcements.
+  static void Check(const std::string& text);
+  // A text that is none leaves the rows of before in place.
   void Load();
   const Rows<&LoginAnnounceInfoStaticData::m_uiID>& GetDict() const;
 };

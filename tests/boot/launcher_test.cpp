@@ -30,6 +30,7 @@
 namespace {
 
 namespace fs = std::filesystem;
+using Fault = FileServer::Fault;
 
 // Plays until something is told or asked, or the login screen opens.
 struct LauncherTest : testing::Test, Prompts, LauncherHost {
@@ -50,16 +51,12 @@ struct LauncherTest : testing::Test, Prompts, LauncherHost {
     world.Step(0);
     launcher = LoadResourceMgr::Instance();
   }
-  void ShowHint(const std::string& text) override {
-    if (!text.starts_with("The announcements")) Tell(text);  // they never hold the game up
-  }
+  void ShowHint(const std::string& text) override { Tell(text); }
   void Ask(const std::string&, const std::string& text, Action confirm_, Action cancel_) override {
     Tell(text);
     confirm = confirm_;
     cancel = cancel_;
-    files.SetSilent(silent_from == "files");
   }
-  void SetAccountServer(const std::string&, int32_t) override { files.SetSilent(silent_from == "list"); }
   void OpenLogin() override { Tell("login"); }
   void FillAnnouncements() override {
     if (tells_announcements) Tell(launcher->announce_info_content);
@@ -84,10 +81,10 @@ struct LauncherTest : testing::Test, Prompts, LauncherHost {
   }
   void ServeList(const std::string& list) { Serve(res + "Download.json", "[" + list + "]"); }
   void ServeAll() {
-    files.SetSilent(false);
-    silent_from.clear();
+    files.SetFault(Fault::None);
     files.SetAccountServer("example.test:4011");
     ServeInfo();
+    Serve("LoginAnnounceInfo.json", "[]");
     std::string list;
     for (const auto& [name, content] : update) {
       Serve(res + name, content);
@@ -125,7 +122,7 @@ struct LauncherTest : testing::Test, Prompts, LauncherHost {
   World world;
   FileServer& files = world.Get<FileServer>();
   Live<LoadResourceMgr> launcher;
-  std::string told, silent_from;
+  std::string told;
   std::function<void()> confirm, cancel;
 };
 
@@ -159,7 +156,7 @@ TEST_F(LauncherTest, DownloadsWhatHasChangedAndDeletesWhatIsGone) {
 TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
   const std::string no_info = "The server can't be reached. Trying again.";
   const std::string no_list = "The list of updates can't be reached. Please check your connection.";
-  const std::string no_file = "The download has stopped.";
+  const std::string no_file = "The download has stopped.", no_room = "There isn't enough free space on this device";
   struct Case {
     const char* what;
     std::string told;
@@ -173,9 +170,12 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
       {"a missing member", no_info, [&] { Serve("RemoteInfo.json", R"({"PatchVersion": 7})"); }},
       {"a text for a number", no_info, [&] { ServeInfo(R"(, "CNum": "2")"); }},
       {"no port", no_info, [&] { files.SetAccountServer("example.test"); }},
-      {"a silent server", no_info, [&] { files.SetSilent(true); }},
-      {"a server that falls silent", no_list, [&] { silent_from = "list"; }},
-      {"a server that falls silent later", no_file, [&] { silent_from = "files"; }},
+      {"silent switches", no_info, [&] { files.SetFault(Fault::Silence, "RemoteInfo"); }},
+      {"a silent list", no_list, [&] { files.SetFault(Fault::Silence, "Download"); }},
+      {"a silent file", no_file, [&] { files.SetFault(Fault::Silence, "c.ab"); }},
+      {"switches without end", no_info, [&] { files.SetFault(Fault::Endless, "RemoteInfo"); }},
+      {"a list without end", no_list, [&] { files.SetFault(Fault::Endless, "Download"); }},
+      {"a file without end", no_file, [&] { files.SetFault(Fault::Endless, "c.ab"); }},
       {"no list", no_list, [&] { fs::remove(served + "/" + list); }},
       {"an empty list file", no_list, [&] { Serve(list, ""); }},
       {"a list that is none", no_list, [&] { Serve(list, "[{]"); }},
@@ -185,7 +185,12 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
       {"a name in a folder", no_list, [&] { ServeList(Listed("folder/x", "x")); }},
       {"a wrong sum", no_file, [&] { Serve(res + "c.ab", "another"); }},
       {"a missing file", no_file, [&] { fs::remove(served + "/" + res + "a.ab"); }},
-      {"no room", no_file, [&] { fs::create_directories(HotUpdateMgr::rootPath() + "c.ab"); }},
+      {"a folder in the way", no_file, [&] { fs::create_directories(HotUpdateMgr::rootPath() + "c.ab"); }},
+      {"a full disk", no_room,
+       [&] {
+         fs::create_directories(HotUpdateMgr::rootPath());
+         fs::create_symlink("/dev/full", HotUpdateMgr::rootPath() + Format("c.ab.{0}.new", getpid()));
+       }},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.what);
@@ -195,22 +200,34 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
     c.spoil();
     std::string first = Begin();
     if (first == kAsksToDownload) first = Confirm();
-    EXPECT_EQ(first, c.told);
+    EXPECT_TRUE(first.starts_with(c.told)) << first;
     EXPECT_EQ(launcher->GetIntKey("PatchVersion"), 7) << "the last good answer counts";
     EXPECT_FALSE(fs::exists(DataFolder() + "/x"));
 
     ServeAll();
     fs::remove(HotUpdateMgr::rootPath() + "c.ab");
-    if (c.told == no_file) {
+    if (c.told == no_file || c.told == no_room) {
       EXPECT_TRUE(launcher->progressScreen->wifiBtn->object()->IsActive());
       launcher->ClickWifiBtnHandle();
-      EXPECT_EQ(Next(), "login");
+      const std::string next = Next();  // what wasn't as listed may have been replaced: the player is asked anew
+      EXPECT_EQ(next.starts_with("There is an update") ? Confirm() : next, "login");
     } else {
       EXPECT_EQ(confirm ? Confirm() : Next(), kAsksToDownload);
       EXPECT_EQ(Confirm(), "login");
     }
     EXPECT_TRUE(Downloaded() == update);
   }
+}
+
+TEST_F(LauncherTest, AnotherUpdateThatWasPutUpMeanwhileIsFetchedInstead) {
+  Begin();
+  update["c.ab"] = "newer";
+  ServeAll();
+  EXPECT_EQ(Confirm(), "The download has stopped.");
+  launcher->ClickWifiBtnHandle();
+  Next();
+  EXPECT_EQ(Confirm(), "login");
+  EXPECT_TRUE(Downloaded() == update);
 }
 
 TEST_F(LauncherTest, TasksShareTheFilesInTheListsOrder) {
@@ -233,14 +250,15 @@ TEST_F(LauncherTest, TasksShareTheFilesInTheListsOrder) {
 
 TEST_F(LauncherTest, EarlyAnnouncementsAreUsedOnce) {
   tells_announcements = true;
-  Serve("LoginAnnounceInfo.json", "early");
+  const std::string early_news = R"([{"ID": 1, "StartTime": "0", "EndTime": "0"}])", late_news = "[ ]";
+  Serve("LoginAnnounceInfo.json", early_news);
   FirstGetAnnounceMgr* early = Object::Make("early")->Add<FirstGetAnnounceMgr>();
   for (int frame = 0; frame < 60 && !early->haveAnnounce; ++frame) world.Step(0.01f);
-  Serve("LoginAnnounceInfo.json", "late");
+  Serve("LoginAnnounceInfo.json", late_news);
   launcher->LoadAnouce();
-  EXPECT_EQ(told, "early");
+  EXPECT_EQ(told, early_news);
   launcher->LoadAnouce();
-  EXPECT_EQ(Next(), "late");
+  EXPECT_EQ(Next(), late_news);
   fs::remove(served + "/LoginAnnounceInfo.json");
   launcher->LoadAnouce();
   EXPECT_EQ(Next(), "[]") << "a storage without them has nothing to tell";

@@ -117,3 +117,13 @@ TEST(Log, TheFileIsLimitedInSize) {
   EXPECT_TRUE(text.ends_with(" warning: entry 99\n"));
   EXPECT_NE(text.find(" warning: entry 80\n"), std::string::npos);
 }
+
+TEST(Log, OnAFullDiskTheFileStaysWhatItIs) {
+  LogKeeper log;
+  const std::string path = StartLogFile();
+  fs::remove(path);
+  fs::create_symlink("/dev/full", path);
+  StartLogFile();
+  for (int i = 0; i < 3; ++i) WriteLog(LogLevel::Warning, "entry");
+  EXPECT_TRUE(fs::is_symlink(path)) << "it was set aside for a new one";
+}

@@ -5,10 +5,12 @@
 
 #include "boot/expansion/load_obb_canvas.h"
 #include "boot/expansion/obb_mgr.h"
+#include "boot/hotupdate/hot_update_mgr.h"
 #include "boot/oss_path_tool.h"
 #include "engine/files.h"
 #include "engine/http.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 
 namespace fs = std::filesystem;
 
@@ -32,7 +34,10 @@ void DownloadFileHandler::Receive(const HttpRequest& request, std::string_view b
   std::ofstream file(pathName, std::ios::binary | std::ios::app);
   file.write(bytes.data(), std::streamsize(bytes.size()));
   file.close();
-  if (!file) throw FileError("WriteFile-Exception:" + std::string(std::strerror(errno)));
+  if (!file) {
+    isDiskFull = MeansDiskFull(errno);
+    throw FileError("WriteFile-Exception:" + std::string(std::strerror(errno)));
+  }
   nowLength += bytes.size();
 }
 
@@ -88,7 +93,9 @@ Routine DownLoadFile::Download(std::string address, std::string folder, std::fun
     DebugOutput::LogError(request->error);
     if (LoadOBBCanvas::Instance())
       LoadOBBCanvas::Instance()->ShowHintDebug(
-          "업데이트 정보 다운로드가 실패했습니다, 네트워크 연결을 확인하고 잠시 후 다시 시도하세요");
+          handler->isDiskFull
+              ? LanguageText("DiskFull", HotUpdateMgr::ParseFileSize(handler->sumLength - handler->nowLength))
+              : FixedText("업데이트 정보 다운로드가 실패했습니다, 네트워크 연결을 확인하고 잠시 후 다시 시도하세요"));
     co_await Seconds{2};
   }
 }

@@ -21,6 +21,7 @@ class DownloadFileHandler : public Record {
   std::string postfix = ".temp";
   uint64_t sumLength = 0, nowLength = 0;  // bytes: all, and those on the disk
   bool isDone = false;
+  bool isDiskFull = false;
 
  private:
   bool m_begun = false;

@@ -6,9 +6,12 @@
 #include "engine/scene.h"
 #include "foundation/debug_output.h"
 #include "foundation/device_info.h"
+#include "foundation/language_text.h"
+#include "tables/language.h"
 
 void LoadOBBCanvas::Awake() {
   SetInstance(this, false);
+  LangStaticDataSingleton::CreateInstance()->Preload();
   progressScreen->object()->SetActive(false);
   hint->SetActive(false);
   messageBox->SetActive(false);
@@ -72,20 +75,21 @@ void LoadOBBCanvas::ShowHintDebug(const std::string& text) {
 void LoadOBBCanvas::ShowWifiTip() {
   Preferences().Save();
   if (std::exchange(progressScreen->isShowWifi, true)) {
-    progressScreen->progressText->SetText("설치 정보를 수정하고 있습니다");
+    progressScreen->progressText->SetText(FixedText("설치 정보를 수정하고 있습니다"));
     progressScreen->ShowRetry(false);
   }
-  const char* text = IsOnLocalNetwork()
-                         ? "현재 WIFI 연결상태입니다, {0}개의 파일, 총 용량 {1}의 업데이트를 진행하시겠습니까?"
-                         : "현재 WIFI 환경이 아닙니다, {0}개의 파일, 총 용량 {1}의 업데이트를 진행하시겠습니까?";
+  const std::string text =
+      IsOnLocalNetwork()
+          ? FixedText("현재 WIFI 연결상태입니다, {0}개의 파일, 총 용량 {1}의 업데이트를 진행하시겠습니까?")
+          : FixedText("현재 WIFI 환경이 아닙니다, {0}개의 파일, 총 용량 {1}의 업데이트를 진행하시겠습니까?");
   ShowMessageBox(
       Format(text, "1", ObbMgr::Instance()->m_ObbSize),
       [this] {
-        SetProgress(0, "설치 업데이트 중", true);
+        SetProgress(0, FixedText("설치 업데이트 중"), true);
         ObbMgr::Instance()->StartDonwLoad();
       },
       [this] {
-        const char* later = "업데이트를 계속하려면 클릭하세요";
+        const std::string later = FixedText("업데이트를 계속하려면 클릭하세요");
         ShowHintDebug(later);
         progressScreen->ShowRetry(true);
         SetProgress(0, later, true);

@@ -15,6 +15,7 @@
 #include "engine/preferences.h"
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
+#include "foundation/language_text.h"
 #include "foundation/md5.h"
 
 namespace {
@@ -43,7 +44,7 @@ ObbMgr* ObbMgr::Instance() {
 }
 
 void ObbMgr::CheckObb() {
-  Scene()->SetProgress(0, "로컬 정보 초기화", true);
+  Scene()->SetProgress(0, FixedText("로컬 정보 초기화"), true);
   ObbInfo info;
   if (std::string text = PackagedText("obbInfo.txt"); !text.empty()) {
     try {
@@ -71,7 +72,7 @@ void ObbMgr::DownLoadObb(const ObbInfo& info) {
   DebugOutput::Log("savePath:" + m_SavePath);
   DebugOutput::Log("saveFilePath:" + m_SaveFilePath);
   DebugOutput::Log(Format("savePath:{0}", fs::exists(m_SaveFilePath)));
-  Scene()->SetProgress(0, "리소스 업데이트에 대한 정보를 읽는 중", true);
+  Scene()->SetProgress(0, FixedText("리소스 업데이트에 대한 정보를 읽는 중"), true);
   Scene()->StartRoutine(ReadRemoteInfo());
 }
 
@@ -106,7 +107,7 @@ Routine ObbMgr::ReadRemoteInfo() {
 
 void ObbMgr::CheckMd5() {
   if (!fs::exists(m_SaveFilePath)) return Scene()->ShowWifiTip();
-  Scene()->SetProgress(0, "설치 정보를 수정하고 있습니다", true);
+  Scene()->SetProgress(0, FixedText("설치 정보를 수정하고 있습니다"), true);
   Scene()->StartRoutine(m_IsUseObbMd5 ? CheckFile(false) : CheckObbData());
 }
 
@@ -139,7 +140,7 @@ void ObbMgr::StartDonwLoad() {
 
 void ObbMgr::DownLoadCallBack(float progress) {
   if (progress < 1) {
-    Scene()->SetProgress(progress, "설치 업데이트 중. 완료 후 자동으로 게임이 재시작됩니다.", true);
+    Scene()->SetProgress(progress, FixedText("설치 업데이트 중. 완료 후 자동으로 게임이 재시작됩니다."), true);
   } else if (progress == 2) {
     Preferences().SetText("OBB_MD5", m_ObbInfoMd5);
     OpenContent();
@@ -155,8 +156,8 @@ void ObbMgr::FinishDownload() {
   Preferences().SetText("OBB_MD5", m_ObbInfoMd5);
   if (!m_isShowRestartMessageBox) return CheckRestartAndroid();
   Scene()->ShowMessageBox(
-      "업데이트 가 완료 되 었 습 니 다. 클릭 하면 자동 으로 다시 시작 합 니 다.", [this] { CheckRestartAndroid(); },
-      nullptr);
+      FixedText("업데이트 가 완료 되 었 습 니 다. 클릭 하면 자동 으로 다시 시작 합 니 다."),
+      [this] { CheckRestartAndroid(); }, nullptr);
 }
 
 void ObbMgr::CheckRestartAndroid() {
@@ -179,12 +180,12 @@ Routine ObbMgr::CheckObbData() {
   for (;;) {
     co_await Seconds{1};
     if (Content().Has("obbCheck.txt")) {
-      Scene()->SetProgress(0, "로컬 정보 다운로드 준비", true);
+      Scene()->SetProgress(0, FixedText("로컬 정보 다운로드 준비"), true);
       const std::string text = PackagedText("obbCheck.txt");
       DebugOutput::LogError(text);
       if (text == "1") co_return Scene()->StartNextScene();
     } else {
-      Scene()->SetProgress(0, "설치 정보를 수정하고 있습니다", true);
+      Scene()->SetProgress(0, FixedText("설치 정보를 수정하고 있습니다"), true);
       DebugOutput::LogError("obbCheck.txt can't be read");
       if (++errorTimes > 2) {
         errorTimes = 0;

@@ -27,18 +27,24 @@ Routine DownHotTask::BeginTask(List<HotUpdateFileInfo> files) {
 }
 
 Routine DownHotTask::DownFile(HotUpdateFileInfo file) {
-  wwwZip = HttpGet(LoadResourceMgr::Instance()->UpdateAddress(file.fileName), {.idle_time_out = kLongestSilence});
+  // Whether it is the right file only its sum tells. The listed size keeps one without end from filling the memory.
+  const uint64_t longest = 2 * file.downFileSize + (1 << 20);
+  wwwZip = HttpGet(LoadResourceMgr::Instance()->UpdateAddress(file.fileName),
+                   {.idle_time_out = kLongestSilence, .longest_body = longest});
   co_await Until{[this] { return wwwZip->IsDone(); }};
   Ref<HttpRequest> request = std::exchange(wwwZip, nullptr);
   if (!request->HasSucceeded()) {
+    m_Result->isListOld = request->failure != HttpFailure::Network;
     m_Result->Fail(file.fileName + ": " + request->error);
     co_return;
   }
   download += request->body.size();
-  if (std::string digest = LoadResourceMgr::Instance()->GetMD5Hash(request->body); digest != file.downMd5)
+  if (std::string digest = LoadResourceMgr::Instance()->GetMD5Hash(request->body); digest != file.downMd5) {
+    m_Result->isListOld = true;
     m_Result->Fail(file.fileName + " has the sum " + digest + ", not " + file.downMd5);
-  else
+  } else {
     m_Result->readWriteFiles.push_back({file.saveFile(), std::move(request->body)});
+  }
 }
 
 DownHotResult::~DownHotResult() { Stop(); }
@@ -54,7 +60,7 @@ void DownHotResult::StartTask() {
   const List<HotUpdateFileInfo> files = HotUpdateMgr::GetInstance()->DownfileList();
   sumDownload = 0;
   for (const HotUpdateFileInfo& file : files) sumDownload += file.downFileSize;
-  isDownError = isDone = false;
+  isDownError = isListOld = isDiskFull = isDone = false;
   sumFile = int32_t(files.size());
   readWriteFiles.clear();
 
@@ -103,11 +109,12 @@ void DownHotResult::WriteFiles(bool last) {
       file.isWrite = true;
       file.files = {};
     } catch (const FileError& error) {
+      isDiskFull = dynamic_cast<const DiskFull*>(&error);
       Fail(error.what());
     }
   }
 }
 
 MEMBERS(ReadWriteHotFile, void, fileName, files, isWrite)
-MEMBERS(DownHotResult, void, readWriteFiles, sumDownload, isDownError, curTaskIndex, sumFile, isDone, StartTask,
-        haveDownload, isDownloaded)
+MEMBERS(DownHotResult, void, readWriteFiles, sumDownload, isDownError, isListOld, isDiskFull, curTaskIndex, sumFile,
+        isDone, StartTask, haveDownload, isDownloaded)

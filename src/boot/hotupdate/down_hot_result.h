@@ -41,6 +41,8 @@ class DownHotResult : public Record {
   List<ReadWriteHotFile> readWriteFiles;  // fetched and found right
   uint64_t sumDownload = 0;               // bytes
   bool isDownError = false;
+  bool isListOld = false;  // a file wasn't there as listed: the list is to be read anew
+  bool isDiskFull = false;
   int32_t curTaskIndex = 0;  // tasks that have started
   int32_t sumFile = 0;
   bool isDone = false;  // every file is stored

@@ -80,7 +80,7 @@ Routine HotUpdateMgr::ReadHotUpdate() {
     error = failure.what();
   }
   if (!error.empty()) {
-    DebugOutput::Log("http zip md5 error : " + error);
+    DebugOutput::LogError("http zip md5 error : " + error);
     Prompts::Current().ShowHint(LanguageText("ClientLang_12"));
     co_return;
   }

@@ -146,6 +146,7 @@ void LoginAccountRes(const Protocol::LoginAccountRes& answer) {
     return;
   }
   if (panel) panel->LoginDelegateSetNull();
+  if (auto launcher = LoadResourceMgr::Instance()) launcher->StopAnnouncements();
   GlobalData::Instance()->m_SvrInfoList = answer.infos;
   GlobalData::Instance()->m_bHasIdCard = answer.hasIdCard;
   if (!NeedsIdentityCard() && !LoginPanelControl::IsNull())
@@ -235,8 +236,8 @@ void OnBattleReconnectRes(const Protocol::ReconnectBattleRes& answer) {
     ReconnectMgr::Instance()->StartReconnecting();
     return handler.SetState(MessageHandler::eState::Battle);
   }
-  DebugOutput::Log("OnBattleReconnectRes Error! " + std::to_string(handler.m_uiGamerServerId) + " " +
-                   std::to_string(handler.m_uiRoomId));
+  DebugOutput::LogError("OnBattleReconnectRes Error! " + std::to_string(handler.m_uiGamerServerId) + " " +
+                        std::to_string(handler.m_uiRoomId));
   handler.m_uiGamerServerId = handler.m_uiRoomId = 0;
   // Without a login screen there is nothing to read; the lobby is where the player can go on.
   if (LoginMgr::IsNull())
