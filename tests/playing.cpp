@@ -86,7 +86,7 @@ bool Playing::SignIn(const char* password, const char* account) {
     return Visible<Login_LoginTypeSelect>() != nullptr;
   });
   if (!reached) return false;
-  TutorialMgr::Instance()->skipTutorial = !with_tutorials;
+  TutorialMgr::Instance()->skipTutorial = !with_tutorials && account == std::string_view("new");
   ScriptedPlayer::SignIn(account, password);
   return true;
 }

@@ -1,6 +1,7 @@
 #include "battle/fighting.h"
 
 #include "engine/format.h"
+#include "features/tutorial/tutorial_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/packet.h"
 
@@ -18,6 +19,7 @@ testing::AssertionResult Fighting::Fight(const std::string& command) {
   if (UI_LobbyEvent::IsNull() && BattleLogicStatic::IsNull())
     if (testing::AssertionResult entered = EnterLobby(); !entered) return entered;
   const Live<BattleLogicStatic> last = BattleLogicStatic::Instance();
+  TutorialMgr::Instance()->skipTutorial = !with_tutorials;  // some levels give a lesson
   const std::string reply = servers.Type(command);
   if (!Reach([&last] { return !last && !BattleLogicStatic::IsNull(); }))
     return testing::AssertionFailure() << "no battle: " << reply << "\n" << Complaints();

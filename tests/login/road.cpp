@@ -31,7 +31,7 @@ void Road::Play() {
   if (Visible<CanvasWaitingRes>()) return;
   if (Visible<MessageBoxUnit>()) return ScriptedPlayer::ConfirmBox();
   ScriptedPlayer::CloseNews();
-  if (Visible<Login_LoginTypeSelect>()) SignIn();
+  if (Visible<Login_LoginTypeSelect>()) SignIn("practice", account);
   ScriptedPlayer::EnterServer();
   if (auto* naming = Visible<UILogic_CreatePlayer>()) {
     naming->m_PlayerName->SetText("Robin");

@@ -17,6 +17,8 @@ struct Road : Playing {
   void Play();
   bool IsPlaying();  // in the lobby, connected, and with nothing in the way
 
+  const char* account = "player";  // whom Play signs in
+
  private:
   double m_played_at = 0;
 };

@@ -53,9 +53,10 @@ TEST_F(RoadTest, ThePointerAloneLeadsANewPlayerIntoTheLobby) {
   TakePictures("06_sign_in");
   Press(Key::Enter);
   ASSERT_TRUE(ReachVisible<Login_ServerSelectMain>());
+  TakePictures("07_server");
+  ASSERT_TRUE(Push("m_toAgreementToggle"));  // ticked since the first page
   ASSERT_TRUE(Push("Enter"));
   EXPECT_EQ(HintText(), LanguageText("accounttips06"));
-  TakePictures("07_server");
   ASSERT_TRUE(Push("Change"));
   ASSERT_TRUE(Push("Quiet Orchard"));
   ASSERT_TRUE(Push("Read"));
@@ -87,8 +88,8 @@ TEST_F(RoadTest, ThePointerAloneLeadsANewPlayerIntoTheLobby) {
 }
 
 TEST_F(RoadTest, EnterDoesNotAskAgainWhileTheAnswerIsAwaited) {
-  servers.Do("account.role = nil function CreateRoleReq() end");
-  ASSERT_TRUE(SignIn() && EnterServer() && ReachVisible<UILogic_CreatePlayer>());
+  servers.Do("function CreateRoleReq() end");
+  ASSERT_TRUE(SignIn("practice", "new") && EnterServer() && ReachVisible<UILogic_CreatePlayer>());
   world.Run(3);
   int asked = 0;
   servers.on_request = [&](const std::string& name, const Protocol::Message*) { asked += name == "CreateRoleReq"; };
@@ -140,6 +141,7 @@ struct Trouble {
   const char* script;     // for the servers
   const char* told;       // the id of the text that the player reads, in a box or a hint
   bool in_lobby = false;  // else it is there from the start
+  const char* account = "player";
 };
 void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }
 
@@ -157,6 +159,7 @@ TEST_P(RoadTrouble, IsToldAndLeadsOn) {
     ASSERT_TRUE(EnterLobby());
   }
   servers.Do(GetParam().script);
+  account = GetParam().account;
   ASSERT_TRUE(Reach(
       [&] {
         const std::string text = LanguageText(GetParam().told);
@@ -183,7 +186,7 @@ const Trouble kTroubles[] = {
     {"UnknownServer", "refuse.SelectAreaRes = 3", "SelectArea_AreaId_Err"},
     {"Banned", "refuse.LoginRes = 11", "MessageBoxContent788"},
     {"UnknownRefusal", "refuse.LoginRes = 99", "ClientLang_4"},
-    {"NameTaken", "account.role = nil refuse.CreateRoleRes = 1", "MessageBoxContent778"},
+    {"NameTaken", "refuse.CreateRoleRes = 1", "MessageBoxContent778", false, "new"},
     {"KickAtLogin", "once('LoginReq', function() kick('Server_Error') end)", "MessageBoxContent723"},
     {"KickInLobby", "kick('Repeated_Login')", "MessageBoxContent722", true},
     {"SilenceAtSignIn", "once('LoginAccountReq', hush)", kNoLine},
@@ -197,7 +200,7 @@ const Trouble kTroubles[] = {
     {"CutWithinRole",
      "once('LoginReq', function() send('LoginRes', { dbPlayerInfo = { roleInfo = account.role } }) close() end)",
      kLineLost},
-    {"CutAtNaming", "account.role = nil once('CreateRoleReq', cut)", kLineLost},
+    {"CutAtNaming", "once('CreateRoleReq', cut)", kLineLost, false, "new"},
     {"CutAtReconnect", "with_battle() once('ReconnectBattleReq', cut)", kLineLost},
     {"CutInLobby", "cut()", kLineLost, true},
     {"ReconnectRefusedWithoutLoginScreen", "with_battle() cut()", kLineLost, true},

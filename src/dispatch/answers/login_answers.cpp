@@ -117,7 +117,6 @@ void EndSearch() {
 void GoOnWithRole(const Protocol::DBRoleInfo* role) {
   if (role) AdBrixMgr::Login(role->name);
   AskForGarden();
-  if (role && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   if (!HasRunningBattle()) {
     if (InBattle())
       SessionOwner::Current().CloseScreens();
@@ -214,6 +213,7 @@ void DealRoleInfo() {
   ResetChatsGuildAndFriends();
   FriendData::Instance()->GetChatRecord();
   TutorialMgr::Instance()->InitTutorialData();
+  if (AccountData::Instance()->RoleInfo && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   WorldChatData::Instance()->GetWorldChatChannelReq();
   WorldChatData::Instance()->GetGuildChatRecord();
   if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");
