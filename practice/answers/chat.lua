@@ -54,15 +54,19 @@ function chat.to_player(from, content) deliver(records().private, line_of("singl
 
 local function speaker() return dice:pick(filter(cast.all(), is_there)) end
 
--- Only the channel that the server chooses is lively from the start.
-function ChangeChatChannelReq(request)
-  if request.channel_id < 0 or request.channel_id > CHANNELS then return deny() end
-  channel = math.max(request.channel_id, 1)
+-- 0 lets the server choose. Only the channel that it chooses is lively from the start.
+function chat.enter_channel(number)
+  channel = math.max(number, 1)
   send("ChangeChatChannelRes", { channel_id = channel })
-  if request.channel_id > 0 then return end
+  if number > 0 then return end
   for number, name in ipairs({ "Osric", "Soren", "Ulric" }) do
     chat.to_world(cast.by_name(name), CHATTER[number], (4 - number) * 40)
   end
+end
+
+function ChangeChatChannelReq(request)
+  if request.channel_id < 0 or request.channel_id > CHANNELS then return deny() end
+  chat.enter_channel(request.channel_id)
 end
 
 function ChannelChatReq(request)

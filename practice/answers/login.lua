@@ -2,6 +2,7 @@
 
 local host = require("host")
 local accounts = require("world.accounts")
+local chat = require("answers.chat")
 
 local session_key
 
@@ -67,6 +68,7 @@ function CreateRoleReq(request)
   accounts.log_in(function()
     send("CreateRoleRes", { playerId = account.id, openRecharge = true, playerInfo = player_info() })
   end)
+  chat.enter_channel(0) -- clients ask for it after a login alone
 end
 
 function TimeReq() clock.tell() end

@@ -32,8 +32,8 @@ ServerStateType StateOf(uint32_t server) { return Offered(server) ? ServerStateT
 }  // namespace
 
 void Login_ServerSelectMain::Awake() {
-  // Whoever has entered a server from this device has ticked it before.
-  if (GetLastServer() != 0) m_toAgreementToggle->SetOn(true);
+  // The terms were accepted when the program was first started.
+  if (!LoadResourceMgr::Instance()->CheckShowAgreement()) m_toAgreementToggle->SetOn(true);
 }
 
 void Login_ServerSelectMain::ClickReadAgreement() {
