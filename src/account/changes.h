@@ -12,6 +12,7 @@ struct AccountChanges {
   Event<CommonCurrencyType, uint32_t, int64_t> amount;
   Event<uint32_t> statistic;  // its type; 0 when all were filled
   Event<> items;              // the bag
+  Event<> renewed;            // all of it, by a login
   Event<> mails;
   Event<> name, level;
   Event<uint32_t> level_completed;  // the id of a battle level

@@ -2,6 +2,7 @@
 
 #include "battle/replay/battle_record_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "dispatch/message_send.h"
 #include "dispatch/routes.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
@@ -81,6 +82,7 @@ void MessageHandler::Handle(const Protocol::Packet& packet, Queue queue) {
   const Protocol::Payload payload = Protocol::Unwrap(packet);
   if (payload.id != Protocol::PID_TIME_RES)
     DebugOutput::LogWarning(std::to_string(World::Current().clock.unscaled_time) + "\t收到消息：\t" + Name(payload.id));
+  if (auto sender = MessageSend::Instance()) sender->m_open.Remove(payload.id);
   if (const Route* route = FindRoute(payload.id, queue))
     Guard(Name(payload.id), [&] { route->Deliver(payload.message); });
 }

@@ -23,7 +23,9 @@ void MessageSend::Awake() { SetInstance(this, false); }
 bool MessageSend::Send(Protocol::PacketId id, Ref<Protocol::Message> request) {
   const Protocol::PacketInfo info = Protocol::FindPacket(id);
   if (!request && info.field) request = Ref<Protocol::Message>(info.field->message->make());
-  return HandToConnection(Protocol::Wrap(id, std::move(request)));
+  if (!HandToConnection(Protocol::Wrap(id, std::move(request)))) return false;
+  if (!IsNull()) Instance()->m_open.Add(id);
+  return true;
 }
 
 bool MessageSend::SendAndWait(Protocol::PacketId id, Ref<Protocol::Message> request, float delay) {

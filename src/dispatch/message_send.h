@@ -2,6 +2,7 @@
 // message and calls Send with its packet id; battle, social and chat-channel messages find their envelope by that id.
 #pragma once
 
+#include "dispatch/open_requests.h"
 #include "foundation/singleton_smart.h"
 #include "net/protocol/packets.h"
 
@@ -19,4 +20,5 @@ class MessageSend : public SingletonSmart<MessageSend> {
   void Awake() override;
 
   uint32_t m_uiSendCountSinceLogin = 0;
+  OpenRequests m_open;
 };

@@ -2,6 +2,7 @@
 
 #include "dispatch/message_handler.h"
 #include "foundation/debug_output.h"
+#include "net/protocol/packets.h"
 #include "net/protocol/schema.h"
 #include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
@@ -22,16 +23,31 @@ const Protocol::FieldInfo* ErrorCodeField(const Protocol::MessageInfo& message) 
   return nullptr;
 }
 
+Ref<Protocol::Message> RefusalInPlaceOf(Protocol::PacketId id, int32_t code) {
+  const Protocol::FieldInfo* carrier = Protocol::FindPacket(id).field;
+  const Protocol::FieldInfo* field = carrier ? ErrorCodeField(*carrier->message) : nullptr;
+  if (!field) return nullptr;
+  Ref<Protocol::Message> refusal(carrier->message->make());
+  Protocol::Place<int32_t>(*refusal, *field) = code;
+  return refusal;
+}
+
 Refusal::Refusal(const Protocol::Message& answer) : code(ErrorCodeOf(answer)) {}
 
 void Refusal::Box(std::string_view id, Confirm confirm) const {
+  if (IsLost()) {
+    if (confirm) confirm();
+    return;
+  }
   MessageBoxMgr::Instance()->ShowServerErrorCode(Format(id, code), std::move(confirm));
 }
 
-void Refusal::Hint(std::string_view id) const { MessageHandler::Instance()->ShowDebug(Format(id, code)); }
+void Refusal::Hint(std::string_view id) const {
+  if (!IsLost()) MessageHandler::Instance()->ShowDebug(Format(id, code));
+}
 
 void Refusal::HintWithCode(std::string_view text) const {
-  HintMgr::Instance()->ShowDebug(std::string(text) + std::to_string(code));
+  if (!IsLost()) HintMgr::Instance()->ShowDebug(std::string(text) + std::to_string(code));
 }
 
 void Refusal::Log(std::string_view text, std::source_location where) const {

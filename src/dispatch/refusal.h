@@ -10,6 +10,7 @@
 #include <source_location>
 
 #include "net/protocol/message.h"
+#include "net/protocol/packet_id.h"
 
 namespace Protocol {
 struct FieldInfo;
@@ -18,13 +19,19 @@ struct FieldInfo;
 // The field "errorCode" or one of its other spellings; null if the message has none.
 const Protocol::FieldInfo* ErrorCodeField(const Protocol::MessageInfo& message);
 
+// An answer of that id that refuses with this code; null where its message has no error code.
+Ref<Protocol::Message> RefusalInPlaceOf(Protocol::PacketId id, int32_t code);
+
 class Refusal {
  public:
   using Confirm = std::function<void()>;
   static constexpr int32_t kNoMessage = -1;  // the code of an answer that arrived without its message
+  // Of one that was lost with its line. The player is told nothing, and what he would confirm happens at once.
+  static constexpr int32_t kLineLost = -2;
 
   explicit Refusal(const Protocol::Message& answer);  // throws if the message has no error code
   explicit operator bool() const { return code != 0; }
+  bool IsLost() const { return code == kLineLost; }
 
   // The error box with the text of "Protocol.<Enumeration>.<name of the code>".
   template <class Enumeration>

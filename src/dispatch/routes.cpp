@@ -20,14 +20,10 @@ std::vector<MemberInfo> HandlersOf(std::initializer_list<Route> rows) {
   return handlers;
 }
 
-// Null where the id's message has no error code.
-Ref<Protocol::Message> RefusalInPlaceOf(Protocol::PacketId id) {
-  const Protocol::FieldInfo* carrier = Protocol::FindPacket(id).field;
-  const Protocol::FieldInfo* code = carrier ? ErrorCodeField(*carrier->message) : nullptr;
-  if (!code) return nullptr;
-  Ref<Protocol::Message> refusal(carrier->message->make());
-  Protocol::Place<int32_t>(*refusal, *code) = Refusal::kNoMessage;
-  return refusal;
+// Nobody waits any more for an answer that was lost with its line.
+bool IsLost(const Protocol::Message* message) {
+  const Protocol::FieldInfo* code = message ? ErrorCodeField(message->Info()) : nullptr;
+  return code && Protocol::Place<int32_t>(*message, *code) == Refusal::kLineLost;
 }
 
 }  // namespace
@@ -38,9 +34,9 @@ routes::Family::Family(const char* name, const std::type_info& type, std::initia
 }
 
 void Route::Deliver(Ref<Protocol::Message> message) const {
-  if (wait == Wait::EndsWait && !WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
+  if (wait == Wait::EndsWait && !IsLost(message.get()) && !WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
   if (message_type && !message) {
-    if (wait == Wait::EndsWait) message = RefusalInPlaceOf(id);
+    if (wait == Wait::EndsWait) message = RefusalInPlaceOf(id, Refusal::kNoMessage);
     if (!message) throw Error("the packet brings no message");
     WriteLog(LogLevel::Error, std::string(Protocol::NameOf(id)) + ": the packet brings no message");
   }

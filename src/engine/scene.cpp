@@ -32,15 +32,24 @@ void Scenes::Run(Phase phase) {
 
 void Scenes::MakeNext(SceneLoad& load) {
   const Object& original = *load.m_scene->original().Child(load.m_made++);
-  bool once = original.Get<MadeOnce>();
-  if (once && !m_made_once.insert(original.name()).second) return;
+  const auto once = original.Get<MadeOnce>();
+  if (once && !m_made_once.insert(original.name()).second && !once->m_renewed) return;
   Object* root = Prototype::Copy(original, nullptr, original.name());
   if (once) root->KeepAcrossScenes();
   load.m_roots.emplace_back(root);
 }
 
+// The managers that the new scene has made anew.
+static bool IsReplaced(const Object& old, const std::vector<Live<Object>>& made) {
+  return std::ranges::any_of(made, [&old](auto& root) {
+    return root && root != &old && root->name() == old.name() && root->template Get<MadeOnce>();
+  });
+}
+
 void Scenes::Enter(SceneLoad& load) {
   World& world = World::Current();
+  for (Object* old : std::vector(world.roots().begin(), world.roots().end()))
+    if (auto once = old->Get<MadeOnce>(); once && once->m_renewed && IsReplaced(*old, load.m_roots)) Destroy(old);
   world.EmptyScene();
   world.DestroyMarked();  // the old scene says goodbye before the new one wakes
   m_current = load.m_scene->name();
@@ -51,4 +60,4 @@ void Scenes::Enter(SceneLoad& load) {
   load.m_progress = 1;
 }
 
-MEMBERS(MadeOnce, Component)
+MEMBERS(MadeOnce, Component, m_renewed)

@@ -10,8 +10,12 @@
 #include "engine/template.h"
 #include "engine/world.h"
 
-// Marks a root that is created once in a run and survives scene changes; reloading the scene doesn't create it again.
-class MadeOnce : public Component {};
+// Marks a root that is created once in a run and survives scene changes; reloading the scene doesn't create it again,
+// unless it is `renewed`: then what it remembers ends there.
+class MadeOnce : public Component {
+ public:
+  bool m_renewed = false;
+};
 
 class SceneLoad : public Record {
  public:

@@ -83,6 +83,11 @@ void UI_LobbyEvent::Awake() {
     SetAdventureEffect();
   });
   AccountChanged().items.Add(this, [this] { CheckBagTip(); });
+  AccountChanged().renewed.Add(this, [this] {
+    RefreshName();
+    UpdatePlayerLvShow();
+    UpdateRedDots();
+  });
   AccountChanged().statistic.Add(this, [this](uint32_t type) {
     if (type == Protocol::BackGround) UpdateMainBg();
     if (type >= Protocol::LevelBagType1ID && type <= Protocol::LevelBagType2BuyInfo) CheckLevelGiftBag();

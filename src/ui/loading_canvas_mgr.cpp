@@ -5,6 +5,7 @@
 #include "engine/camera.h"
 #include "engine/canvas.h"
 #include "engine/event.h"
+#include "engine/renderer.h"
 #include "engine/template.h"
 #include "foundation/debug_output.h"
 #include "foundation/device_info.h"
@@ -43,6 +44,11 @@ std::string_view ScreenName(std::string_view object_name) {
   constexpr std::string_view before = "Canvas", after = "(Clone)";
   if (!object_name.starts_with(before) || !object_name.ends_with(after)) return {};
   return object_name.substr(before.size(), object_name.size() - before.size() - after.size());
+}
+
+void MoveUp(Object& screen, int by) {
+  for (Canvas* canvas : screen.AllBelow<Canvas>()) canvas->SetSortingOrder(canvas->SortingOrder() + by);
+  for (Renderer* effect : screen.AllBelow<Renderer>()) effect->m_sortingOrder += by;
 }
 
 }  // namespace
@@ -134,8 +140,63 @@ void LoadingCanvasMgr::GetChildCanvas(List<Live<Canvas>>& canvases, Object* node
   for (Canvas* canvas : node->AllBelow<Canvas>()) canvases.push_back(canvas);
 }
 
+bool LoadingCanvasMgr::IsFull(const Object& screen) const {
+  return std::ranges::count(rootObjectList, &screen, &Live<Object>::get) > 0;
+}
+
+void LoadingCanvasMgr::Raise(Object& screen) {
+  ForgetClosed(LoadCanvasList);
+  const auto place = std::ranges::find(LoadCanvasList, &screen, &Live<Object>::get);
+  if (place == LoadCanvasList.end()) return;
+  for (auto around = place; around != LoadCanvasList.begin();)
+    if (Object& outer = **--around; screen.IsBelow(&outer)) {
+      if (!outer.IsActive()) Raise(outer);
+      break;
+    }
+  if (IsFull(screen)) ClosePopupsOn(screen);
+  MoveToFront(screen);
+}
+
+void LoadingCanvasMgr::MoveToFront(Object& screen) {
+  const auto place = std::ranges::find(LoadCanvasList, &screen, &Live<Object>::get);
+  const bool is_covered = std::any_of(place, LoadCanvasList.end(), [&screen](auto& later) {
+    return !later->IsBelow(&screen) && !KeepsItsOrder(ScreenName(later->name()));
+  });
+  if (!is_covered) return;
+  if (Canvas* canvas = screen.FirstBelow<Canvas>(); canvas && !KeepsItsOrder(ScreenName(screen.name()))) {
+    canvasOrder = OrderAboveOpenScreens();
+    MoveUp(screen, canvasOrder - canvas->SortingOrder());
+  }
+  std::rotate(place, place + 1, LoadCanvasList.end());
+
+  ForgetClosed(canvasParticleList);
+  ShowTopParticles(false);
+  const auto effects = std::ranges::find(canvasParticleList, screen.GetOrAdd<ParticleList>(), &Live<ParticleList>::get);
+  if (effects != canvasParticleList.end()) std::rotate(effects, effects + 1, canvasParticleList.end());
+  ShowTopParticles(true);
+
+  if (!IsFull(screen)) return;
+  std::erase_if(rootObjectList, [&screen](auto& open) { return open.get() == &screen; });
+  for (auto& other : rootObjectList)
+    if (other) other->SetActive(false);
+  rootObjectList.push_back(&screen);
+  screen.SetActive(true);
+}
+
+// Those that were opened over it, up to the next full screen. What lies apart from all screens stays.
+void LoadingCanvasMgr::ClosePopupsOn(Object& screen) {
+  List<Live<Object>> popups;
+  auto later = std::ranges::find(LoadCanvasList, &screen, &Live<Object>::get);
+  if (later != LoadCanvasList.end()) ++later;
+  for (; later != LoadCanvasList.end() && !(*later && IsFull(**later)); ++later)
+    if (*later && !(*later)->IsBelow(&screen) && !KeepsItsOrder(ScreenName((*later)->name()))) popups.push_back(*later);
+  for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup)
+    if (*popup) DestroyCanvas(*popup, true);
+}
+
 void LoadingCanvasMgr::DestroyCanvas(Object* go, bool check) {
   if (!go) return;
+  if (IsFull(*go)) ClosePopupsOn(*go);
   std::erase_if(LoadCanvasList, [go](auto& screen) { return screen.get() == go; });
   if (go->FirstBelow<Canvas>()) {
     m_strCanvasName = go->name();

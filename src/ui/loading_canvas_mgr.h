@@ -1,6 +1,7 @@
 // Opens and closes every screen. A manager opens its screen with LoadingCanvas, keeps the result and closes it with
 // DestroyCanvas; most use an OwnedScreen (owned_screen.h) for that. Each new screen gets a sorting order 10 above the
-// last. While the lobby exists, a full screen hides the lobby and earlier full screens.
+// last. While the lobby exists, a full screen hides the lobby and earlier full screens, and the popups that were opened
+// over it close with it.
 #pragma once
 
 #include "engine/particles.h"
@@ -25,6 +26,8 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
   void OnLoadFinish(Object* go);
   void SetAllCanvas(Object* go, int order);
   void GetChildCanvas(List<Live<Canvas>>& canvases, Object* node);
+  // Brings an open screen in front of all others. Popups that stand on it close.
+  void Raise(Object& screen);
   void DestroyCanvas(Object* go, bool check);
   void DestroyAllPanel();
   void DestoryAllCanvas();
@@ -55,6 +58,9 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
 
  private:
   int OrderAboveOpenScreens() const;
+  bool IsFull(const Object& screen) const;
+  void MoveToFront(Object& screen);
+  void ClosePopupsOn(Object& screen);
   void ShowTopParticles(bool show);  // of the newest screen, else of the lobby
   void ShowLast();
   void ReleaseOnSmallDevice();

@@ -7,6 +7,17 @@ void UILobbySingleton::Awake() {
   AccountChanged().level_completed.Add(this, [this](uint32_t level) { CurCompleteLevelId = level; });
 }
 
+void UILobbySingleton::ServeRole(uint64_t roleId) {
+  const Live<UILobbySingleton> last = Instance();
+  if (last->m_role == roleId) return;
+  Object* host = last->object();
+  const bool has_popped_up = last->IsThisLoginPopBillBoard;
+  Destroy(last);
+  auto* fresh = host->Add<UILobbySingleton>();
+  fresh->m_role = roleId;
+  fresh->IsThisLoginPopBillBoard = has_popped_up;
+}
+
 bool UILobbySingleton::IsDialogRepeatLevel() const {
   auto level = LevelStaticDataSingleton::Instance()->GetStaticData(CurLevelID);
   return level && level->m_bDialogRepeat;

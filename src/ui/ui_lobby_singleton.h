@@ -29,6 +29,8 @@ class UILobbySingleton : public SingletonSmart<UILobbySingleton> {
   bool IsDialogRepeatLevel() const;  // the level plays its story on every attempt
   bool IsActivityLevel() const;      // it belongs to the points event
   bool IsPvP() const;                // challenges and balance matches don't count
+  // Called at each login. What another role has chosen ends here.
+  static void ServeRole(uint64_t roleId);
   void Awake() override;
 
   // The battle that is being prepared or played.
@@ -65,4 +67,7 @@ class UILobbySingleton : public SingletonSmart<UILobbySingleton> {
 
   bool IsThisLoginPopBillBoard = false;  // the billboard pops up once in a run
   bool IsLastSceneLogin = false;         // until the lobby's hero has greeted
+
+ private:
+  uint64_t m_role = 0;
 };

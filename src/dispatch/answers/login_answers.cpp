@@ -1,5 +1,6 @@
 // Answers on the road from sign-in to the lobby.
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "account/global_data.h"
 #include "account/remember_account.h"
 #include "battle/logic/reconnect_mgr.h"
@@ -7,6 +8,7 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "devtools/gm_code_mgr.h"
 #include "dispatch/message_handler.h"
+#include "dispatch/message_send.h"
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/routes.h"
 #include "engine/preferences.h"
@@ -78,7 +80,7 @@ bool NeedsIdentityCard() {
 
 void TakeAmounts() {
   const AccountData& player = *AccountData::Instance();
-  GameCommonMgr::Instance()->InitCurrencyData();
+  AccountChanged().renewed();
   if (const auto& role = player.RoleInfo)
     StaminaMgr::Instance()->StaminaUpdateNtf(role->stamina, player.maxStamina, role->nextStaminaTime);
 }
@@ -193,6 +195,7 @@ void OnLoginRes(const Protocol::LoginRes& answer) {
   Guard("the seasonal event's tables", [] { MidAutumnActivityStaticDataSingleton::Instance()->Load(); });
   Guard("the seven days' tables", [] { SevenDayTaskStaticDataSingleton::Instance()->Load(); });
   if (player.RoleInfo) {
+    UILobbySingleton::ServeRole(player.RoleInfo->roleId);
     DataAnalysisHelper::Login();
     VoiceMessageHelper::Init(std::to_string(player.RoleInfo->roleId));
   }
@@ -216,6 +219,7 @@ void DealRoleInfo() {
   if (AccountData::Instance()->RoleInfo && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   WorldChatData::Instance()->GetWorldChatChannelReq();
   WorldChatData::Instance()->GetGuildChatRecord();
+  MessageSend::Instance()->m_open.RefuseLost();
   if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");
 }
 
@@ -251,6 +255,7 @@ void OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
     return HintMgr::Instance()->ShowCreatePlayerErrorCode(Protocol::LoginError(refusal.code));
   if (!AccountData::IsNull() && Player().RoleInfo) return;  // nobody asked for another role
   AccountData::Renew().FillFromCreateRole(answer);
+  if (const auto& role = Player().RoleInfo) UILobbySingleton::ServeRole(role->roleId);
   TakeAmounts();
   AdBrixMgr::CreatePlayer();
   FillMagicBooks({}, {});

@@ -60,8 +60,7 @@ void ShowPurchase(PowerPanel& panel, const Protocol::BuyResourceRes& answer) {
 
 void BuyResourcesRes(const Protocol::BuyResourceRes& answer) {
   DebugOutput::Log("error code " + std::to_string(answer.errorCode));
-  if (Refusal refusal{answer})
-    return HintMgr::Instance()->ShowDebug(LanguageText("BuyResourcesError", "", refusal.code));
+  if (Refusal refusal{answer}) return refusal.Hint(LanguageText("BuyResourcesError", "", refusal.code));
   Gains gains = Gains().PayDiamond(answer.subDiamond).Gold(answer.addGold).Add(answer.addTalentPoint).Apply();
   if (BringsItems(answer)) ShowBoughtItems(answer);
   if (PowerPanel::Instance()->IsOpen()) {

@@ -82,6 +82,7 @@ void LoginRequests::SendAreaLoginImmediate() {
   request->version = login.m_strVersion;
   request->clientIp = login.NetWorkIP;
   MessageHandler::Instance()->ClearWaitingPackets();
+  MessageSend::Instance()->m_open.LoseAll();
   MessageSend::Instance()->m_uiSendCountSinceLogin = 0;
   MessageSend::Send(Protocol::PID_LOGINREQ, request);
 }

@@ -79,7 +79,6 @@ void UI_ScrollMgr::ShowEditModel(eScrollEditType type, bool refresh) { Open(type
 void UI_ScrollMgr::ShowRankTimeLimitModel(bool refresh) { Open(eScrollEditType::Rank, refresh); }
 
 void UI_ScrollMgr::Open(eScrollEditType type, bool refresh) {
-  if (rootCanvas.IsCovered()) DestroyCanvas();
   editType = type;
   editModel = type == eScrollEditType::Challenge || type == eScrollEditType::Balance;
   DropLocalDeck();
@@ -88,10 +87,9 @@ void UI_ScrollMgr::Open(eScrollEditType type, bool refresh) {
   const bool was_open = rootCanvas.IsOpen();
   if (!rootCanvas.Open(object())) return;
   Init(refresh);
-  if (was_open) return;
   if (auto lobby = UI_LobbyEvent::Instance(); lobby && lobby->m_AutoRem && !editModel)
     rootCanvas->scrollEvent->OnCheckGroupClick();
-  else
+  else if (!was_open)
     rootCanvas->tutorialVideo->OfferOnce();
 }
 

@@ -61,7 +61,7 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   void Awake() override;
   void Update() override;
 
-  OwnedScreen<UI_ScrollCanvas> rootCanvas{"Scroll"};
+  OwnedScreen<UI_ScrollCanvas> rootCanvas{"Scroll", [this] { OnCardsChanged(); }};
   int32_t currentPage = 0, totalPageCount = 0;
   CardEntries allScrollsList;  // every card with the copies owned; the next two share its entries
   CardEntries tempScrolls;     // those that pass tab, cost and colour

@@ -88,7 +88,7 @@ void ActionDragToggle::OnClick() {
 void ActionPanel::Awake() { SetInstance(this, false); }
 
 void ActionPanel::Show(eEventActionType actionType) {
-  if (rootCanvas || !rootCanvas.Open(object())) return;
+  if (rootCanvas.Raise() || !rootCanvas.Open(object())) return;
   InitAnchorToggle(1);
   OnActionClick(actionType);
 }

@@ -31,7 +31,6 @@ void EventPhoneCanvas::OnStartCallClick() {
 void EventPhoneMgr::Awake() { SetInstance(this, false); }
 
 void EventPhoneMgr::Show() {
-  if (rootCanvas.IsCovered()) DestroyCanvas();
   if (!rootCanvas.Open(object())) return;
   callPriceLimit = int32_t(ConfigValue("CoinCost"));
   SetText(rootCanvas->priceText, std::to_string(callPriceLimit));

@@ -42,9 +42,8 @@ void QuestionAnswerCavas::OnGetAwardClick() { QuestionAnswerMgr::Instance()->Get
 void QuestionAnswerMgr::Awake() { SetInstance(this, false); }
 
 void QuestionAnswerMgr::Show() {
-  if (rootCanvas.IsCovered()) DestroyCanvas();
   auto set = QuestionSetStaticDataSingleton::Instance()->GetSetData();
-  if (!set || rootCanvas) return;
+  if (!set || rootCanvas.Raise()) return;
   curSetData = set;
   if (rootCanvas.Open(object())) Init();
 }

@@ -9,7 +9,7 @@
 void ScoreMgr::Awake() { SetInstance(this, false); }
 
 void ScoreMgr::Show() {
-  if (_canvas.IsCovered()) Destroy();
+  _canvas.Raise();
   SendGetRankInfo(Player().RoleInfo->roleId);
 }
 
@@ -20,7 +20,7 @@ void ScoreMgr::Destroy() { _canvas.Close(); }
 void ScoreMgr::OnGetRankInfo(const List<Ref<Protocol::RankPlayerInfo>>& players) {
   if (!_canvas && !PointEventInfoStaticDataSingleton::Instance()->GetEffectActivityData())
     return ShowHint("PointEventOverTime");
-  if (!_canvas.Open(object())) return;
+  if (!_canvas && !_canvas.Open(object())) return;
   _canvas->SetRankInfo(players);
   if (!_canvas->InitFinish) _canvas->Init();
 }

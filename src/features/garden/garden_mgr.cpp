@@ -72,7 +72,7 @@ void GardenMgr::SendGardenInfoReq() {
 void GardenMgr::Show(bool bShow) {
   if (!bShow) return DestroyCanvas();
   if (!Player().gardenInfo) return LoginRequests::SendGardenInfoReq();
-  if (gardenCanvas.IsCovered()) DestroyCanvas();
+  gardenCanvas.Raise();
   if (GardenRoom* room = OpenRoom()) return room->OnBackClick();
   if (gardenCanvas) return gardenCanvas->PreShow();
   CurActiveMill = kRoot;

@@ -29,7 +29,7 @@ void StrengthenMgr::Awake() { SetInstance(this, false); }
 
 void StrengthenMgr::Show(bool show) {
   if (!show) return DestroyCanvas();
-  if (rootCanvas || !rootCanvas.Open(object())) return;
+  if (rootCanvas.Raise() || !rootCanvas.Open(object())) return;
   InitBaseInfo();
   rootCanvas->listTabToggle[0]->SetOn(true);
   OnToggleClick(0);

@@ -36,7 +36,6 @@ void GuildMgr::Awake() {
 }
 
 void GuildMgr::Show(eState state) {
-  if (rootCanvas.IsCovered()) DestoryCanvas();
   if (!rootCanvas.Open(object())) return;
   preState = state;
   Redraw();

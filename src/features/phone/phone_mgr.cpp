@@ -30,7 +30,6 @@ void PhoneMgr::Awake() {
 
 void PhoneMgr::Show(bool show, ePhoneState state) {
   if (show) {
-    if (rootCanvas.IsCovered()) Show(false);
     if (!rootCanvas) curState = ePhoneState::None;
     if (!rootCanvas.Open(object())) return;
     if (popupCanvas) Destroy(popupCanvas->object());

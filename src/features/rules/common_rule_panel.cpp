@@ -43,7 +43,7 @@ void UI_CommonRulePanel::Awake() {
 }
 
 void UI_CommonRulePanel::Show(eRuleNoteModule ruleModule) {
-  if (!rootCanvas) SetShown(rootCanvas.Open(object()), false);
+  if (!rootCanvas.Raise()) SetShown(rootCanvas.Open(object()), false);
   if (!rootCanvas || ruleModule == eRuleNoteModule::None) return;
   CommonRuleCanvas& screen = *rootCanvas.get();
   StopRoutines();
@@ -62,9 +62,6 @@ void UI_CommonRulePanel::Show(eRuleNoteModule ruleModule) {
   OnToggleClick(0);
   ShowFirst(screen.toggleList, ruleNoteDataList.size());
   for (size_t i = 0; i < screen.toggleList.size(); ++i) screen.toggleList[i]->SetOn(i == 0);
-  // Other screens may have opened over one that stayed hidden.
-  LoadingCanvasMgr& loader = *LoadingCanvasMgr::Instance();
-  if (!screen.object()->IsActiveSelf()) loader.SetAllCanvas(screen.object(), loader.GetCanvasOrderInChild());
   SetShown(&screen, true);
 }
 

@@ -23,7 +23,6 @@ void ShopMgr::Show(bool isShow) {
 }
 
 void ShopMgr::EnterShopRes() {
-  if (rootCanvas.IsCovered()) rootCanvas.Close();
   if (!rootCanvas.Open(object())) return;
   HideBuyPanel();
   rootCanvas->InitToggles();

@@ -57,7 +57,7 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
 
   void Awake() override;
 
-  OwnedScreen<ShopCanvas> rootCanvas{"Shop"};
+  OwnedScreen<ShopCanvas> rootCanvas{"Shop", [this] { UpdateCurrentPanel(); }};
   OwnedScreen<ShopPopupCanvas> popupCanvas{"ShopPopup"};
   OwnedScreen<ShopPropCanvas> propCanvas{"ShopProp"};
   eShopToggleType curShopType{};

@@ -141,9 +141,8 @@ void AchievementMgr::AwardRes(const Gains& gains) {
 void AchievementPanel::Awake() { SetInstance(this, false); }
 
 void AchievementPanel::LoadCanvas(bool show) {
-  if (!show || mCanvas.IsCovered()) DestroyCanvas();
-  if (!show) return;
-  if (mCanvas) return mCanvas->OpenUI();
+  if (!show) return DestroyCanvas();
+  if (mCanvas.Raise()) return mCanvas->OpenUI();
   if (mCanvas.Open(object())) mCanvas->Init();
 }
 

@@ -81,7 +81,7 @@ Ref<Sprite> NoviceCollectionMgr::GetSprite_Map(std::string name) {
 void NoviceCollectionMgr::Awake() { SetInstance(this, false); }
 
 void NoviceCollectionMgr::Show() {
-  if (!rootCanvas) {
+  if (!rootCanvas.Raise()) {
     if (!rootCanvas.Open(object())) return;
     m_standsAlone = TaskMgr::Instance()->IsRootCanvasNull();
     SetShown(rootCanvas->ownPage, m_standsAlone);

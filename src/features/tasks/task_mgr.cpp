@@ -57,7 +57,6 @@ void TaskMgr::Awake() {
 }
 
 void TaskMgr::ShowPanel(eTaskType eType) {
-  if (rootCanvas.IsCovered()) DestoryCanvas();
   curTaskType = eType;
   if (!rootCanvas.Open(object())) return;
   UpdateCurTaskPanel();

@@ -21,7 +21,6 @@ void PackageMgr::Show() { Open(eEditType::None); }
 void PackageMgr::ShowEditModel(eEditType type) { Open(type); }
 
 void PackageMgr::Open(eEditType type) {
-  if (packageCanvas.IsCovered()) DestroyCanvas();
   editType = type;
   editModel = type != eEditType::None;
   if (!packageCanvas.Open(object())) return;

@@ -42,6 +42,10 @@ void GameCommonMgr::Awake() {
     UpdateCurrencyData(Type::Statistics, type, uint32_t(AccountData::Instance()->GetDBStaticValue(type)));
   });
   AccountChanged().mails.Add(this, [this] { UpdateMailTip(); });
+  AccountChanged().renewed.Add(this, [this] {
+    InitCurrencyData();
+    for (const auto& unit : LivingUnits()) unit->UpdateCurrencyData(true, State::None);
+  });
 }
 
 void GameCommonMgr::InitCurrencyData() {

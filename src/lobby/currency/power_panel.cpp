@@ -32,17 +32,15 @@ void PowerPanel::Awake() {
 }
 
 void PowerPanel::ShowPanel(PowerType type) {
-  const PowerOffer offer = PowerOffer::Of(type);
   currencyPowerType = type;
-  currentCount = offer.number;
-  costDiamond = offer.price.value_or(0);
   if (type == PowerType::STAMINA) {
     rootCanvas.Close();
-    if (auto screen = StaminaCanvas.Open(object())) screen->Show();
+    StaminaCanvas.Open(object());
   } else {
     StaminaCanvas.Close();
-    if (auto screen = rootCanvas.Open(object())) screen->Show(offer);
+    rootCanvas.Open(object());
   }
+  UpdateCurrentPanel();
 }
 
 void PowerPanel::ShowStaminaPanel() { ShowPanel(PowerType::STAMINA); }
@@ -53,7 +51,11 @@ void PowerPanel::ShowChallengeTicketPanel() { ShowPanel(PowerType::ChallengeTick
 void PowerPanel::ShowMultipleTeamPanel() { ShowPanel(PowerType::MultipleTeamaStamina); }
 
 void PowerPanel::UpdateCurrentPanel() {
-  if (IsOpen()) ShowPanel(currencyPowerType);
+  const PowerOffer offer = PowerOffer::Of(currencyPowerType);
+  currentCount = offer.number;
+  costDiamond = offer.price.value_or(0);
+  if (StaminaCanvas) StaminaCanvas->Show();
+  if (rootCanvas) rootCanvas->Show(offer);
 }
 
 bool PowerPanel::IsOpen() const { return rootCanvas || StaminaCanvas; }

@@ -38,8 +38,8 @@ class PowerPanel : public SingletonSmart<PowerPanel> {
   void DataGoldBuy();
   void Awake() override;
 
-  OwnedScreen<PowerCanvas> rootCanvas{"Stamina"};
-  OwnedScreen<GainStamina> StaminaCanvas{"GainStamina"};
+  OwnedScreen<PowerCanvas> rootCanvas{"Stamina", [this] { UpdateCurrentPanel(); }};
+  OwnedScreen<GainStamina> StaminaCanvas{"GainStamina", [this] { UpdateCurrentPanel(); }};
   // Of the page that is shown.
   PowerType currencyPowerType = PowerType::STAMINA;
   uint32_t costDiamond = 0;

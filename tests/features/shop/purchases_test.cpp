@@ -125,7 +125,9 @@ TEST_P(EveryPurchase, IsChargedOnceAndDelivered) {
   servers.Do("cut()");
   ASSERT_TRUE(Push("Confirm")) << "to connect again";
   EXPECT_TRUE(MatchesFreshLogin()) << "the line was cut";
-  EXPECT_TRUE(std::ranges::any_of(GetParam().way, [this](auto what) { return Find(what) != nullptr; }))
+  // The way may have ended with this purchase: the newcomers' last call takes its tab away.
+  EXPECT_TRUE(Pressable("btnBack") ||
+              std::ranges::any_of(GetParam().way, [this](auto what) { return Find(what) != nullptr; }))
       << "the screen must take presses again";
   EXPECT_EQ(requests, 1) << "the line was cut";
 }

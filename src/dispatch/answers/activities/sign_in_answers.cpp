@@ -36,7 +36,7 @@ void MarkMonthSigned() {
 }  // namespace
 
 void ActivitySignRes(const Protocol::ActivitySignRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box("ActivitySignError:{0}", CloseSevenDays);
+  if (Refusal refusal{answer}) return refusal.Box("ActivitySignError:{0}", refusal.IsLost() ? nullptr : CloseSevenDays);
   ShowReceived(Gains().Add(answer.activityAward).Apply());
   if (auto panel = DailySignPanel::Instance()) panel->ActicitySignRes();
 }
@@ -74,7 +74,7 @@ void HalfMonthSignResY(const Protocol::HalfMonthSignRes& answer) {
 
 void MonthSignRes(const Protocol::MonthSignRes& answer) {
   if (auto month = MonthSignMgr::Instance()) month->isWaitingRes = false;
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::MonthSignError>(CloseMonth);
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::MonthSignError>(refusal.IsLost() ? nullptr : CloseMonth);
   ShowReceived(Gains().Add(answer.currency).Add(answer.addItems).Apply());
   MarkMonthSigned();
 }

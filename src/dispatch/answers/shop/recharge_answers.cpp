@@ -3,7 +3,6 @@
 #include "account/gains.h"
 #include "dispatch/routes.h"
 #include "engine/format.h"
-#include "features/activities/rewards/start_server_welfare_panel.h"
 #include "features/shop/recharge/buy_diamond_mgr.h"
 #include "features/shop/recharge/level_recharge_bag_mgr.h"
 #include "features/shop/recharge/offers.h"
@@ -29,7 +28,6 @@ void RedrawShops() {
 }
 
 void ShowPurchase(uint32_t goods, const Gains& gains) {
-  if (auto fund = StartServerWelfarePanel::Instance(); fund && fund->rootCanvas) fund->Show();
   if (auto offer = TimeLimitGiftMgr::Instance()) offer->BuyGiftRes(goods);
   if (auto offer = PushGiftMgr::Instance()) offer->BuyGiftRes(goods);
   if (auto bag = LevelRechargeBagMgr::Instance()) bag->BuyRechargeBagRes(goods);

@@ -69,7 +69,7 @@ void RecommendFriendResNtf(const Protocol::RecommendFriendRes& answer) {
 }
 
 void ReportPlayerRes(const Protocol::ReportPlayerRes& answer) {
-  HintMgr::Instance()->ShowClientLangDebug(Refusal{answer} ? 6 : 7);
+  if (Refusal refusal{answer}; !refusal.IsLost()) HintMgr::Instance()->ShowClientLangDebug(refusal ? 6 : 7);
   if (auto chat = WorldChatMgr::Instance()) chat->ShowReportSelectPopup(false);
 }
 

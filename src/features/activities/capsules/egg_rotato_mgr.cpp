@@ -1,7 +1,6 @@
 #include "features/activities/capsules/egg_rotato_mgr.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "account/gains.h"
 #include "boot/audio/audio_helper.h"
 #include "boot/audio/audio_manager.h"
@@ -229,18 +228,12 @@ void EggActivityPanel::ShowPrize() {
   AudioHelper::Instance()->LotteryEnd();
 }
 
-void EggRotatoMgr::Awake() {
-  SetInstance(this, false);
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == 0 && rootCanvas) rootCanvas->ForgetRequest();
-  });
-}
+void EggRotatoMgr::Awake() { SetInstance(this, false); }
 
 void EggRotatoMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void EggRotatoMgr::Show() {
-  if (rootCanvas.IsCovered()) DestroyCanvas();
-  if (!rootCanvas && rootCanvas.Open(object())) rootCanvas->Init();
+  if (!rootCanvas.Raise() && rootCanvas.Open(object())) rootCanvas->Init();
 }
 
 bool EggRotatoMgr::HoldSkin(Ref<Protocol::HeroSkinUnlockNotify> notice) {

@@ -54,9 +54,7 @@ void ActivityMgr::Start() {
 }
 
 void ActivityMgr::Show(eState state) {
-  // Below another full screen the player wouldn't see it.
-  if (rootCanvas && !rootCanvas->object()->IsActive()) DestroyCanvas();
-  if (rootCanvas || !rootCanvas.Open(object())) return;
+  if (rootCanvas.Raise() || !rootCanvas.Open(object())) return;
   CheckHaveFifteenSign();
   CheckHasOnlineAward();
   OnToggleClick(state);

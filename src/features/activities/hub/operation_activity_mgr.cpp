@@ -126,8 +126,7 @@ void OperationActivityMgr::Start() {
 // Opening and closing.
 
 void OperationActivityMgr::OpenAnd(const std::function<void()>& select) {
-  if (m_RootCanvas.IsCovered()) CloseCanvas();
-  if (m_RootCanvas) return select();
+  if (m_RootCanvas.Raise()) return select();
   m_Now = Type::None;
   if (!m_RootCanvas.Open(object())) return;
   DailySignPanel::Instance()->SetRootTransform(sonRoot());

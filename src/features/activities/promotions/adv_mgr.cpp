@@ -90,7 +90,7 @@ void AdvMgr::Awake() { SetInstance(this, false); }
 
 void AdvMgr::Show(bool bShow) {
   if (!bShow) return DestroyCanvas();
-  if (!advCanvas && advCanvas.Open(object())) advCanvas->Preshow();
+  if (!advCanvas.Raise() && advCanvas.Open(object())) advCanvas->Preshow();
 }
 
 void AdvMgr::DestroyCanvas() {

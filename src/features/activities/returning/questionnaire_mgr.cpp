@@ -67,7 +67,7 @@ void QuestionnaireMgr::Awake() { SetInstance(this, false); }
 void QuestionnaireMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void QuestionnaireMgr::Show(Object* root) {
-  if (rootCanvas || !rootCanvas.Open(root)) return;
+  if (rootCanvas.Raise() || !rootCanvas.Open(root)) return;
   rootCanvas->RefreshCanvas();
   rootCanvas->RefreshQuestions();
 }

@@ -80,7 +80,7 @@ void RebackMgr::Awake() {
 }
 
 void RebackMgr::Show() {
-  if (m_RootCanvas || !m_RootCanvas.Open(nullptr)) return;
+  if (m_RootCanvas.Raise() || !m_RootCanvas.Open(nullptr)) return;
   m_RootCanvas->FillTabs();
   CheckHint();
 }

@@ -36,5 +36,5 @@ class StartServerWelfarePanel : public ActivityPanel<StartServerWelfarePanel> {
   void DestroyCanvas();
   void OnGrowFundRes();
 
-  OwnedScreen<StartServerWelfareCanvas> rootCanvas{"Fund"};
+  OwnedScreen<StartServerWelfareCanvas> rootCanvas{"Fund", [this] { rootCanvas->Refill(); }};
 };

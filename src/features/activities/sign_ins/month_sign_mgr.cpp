@@ -50,12 +50,9 @@ void MonthSignCanvas::OnCloseClick() {
   if (!Player().canSignToday) MonthSignMgr::Instance()->DestoryCanvas();
 }
 
-// A new login means that no answer will come.
 void MonthSignMgr::Awake() {
   AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type != 0) return;
-    isWaitingRes = false;
-    Init();
+    if (type == 0) Init();
   });
 }
 

@@ -71,7 +71,7 @@ void MonthMultiMgr::ChooseActivity(int32_t eventType) {
 void MonthMultiMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void MonthMultiMgr::ShowLevelCanvas(Detail detail) {
-  if (!levelCanvas && levelCanvas.Open(object())) levelCanvas->RefreshDetail(detail);
+  if (!levelCanvas.Raise() && levelCanvas.Open(object())) levelCanvas->RefreshDetail(detail);
 }
 
 void MonthMultiMgr::DestroyLevelCanvas() { levelCanvas.Close(); }

@@ -30,8 +30,7 @@ const MidAutumnActivityStaticDataSingleton& Festival() { return *MidAutumnActivi
 void MidAutumnMgr::Awake() { SetInstance(this, false); }
 
 void MidAutumnMgr::Show() {
-  if (rootCanvas.IsCovered()) CloseCanvas();
-  if (!rootCanvas && rootCanvas.Open(object())) {
+  if (!rootCanvas.Raise() && rootCanvas.Open(object())) {
     rootCanvas->Refresh();
     if (const uint32_t intro = Festival().m_TalkID) PlayIntroOnce(Format("EventMidAutumnStage{0}", intro), intro);
   }

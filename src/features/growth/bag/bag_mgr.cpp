@@ -99,7 +99,6 @@ void BagMgr::Awake() { SetInstance(this, false); }
 void BagMgr::Hide() { rootCanvas.Close(); }
 
 void BagMgr::Show() {
-  Hide();  // an open one may lie beneath the screen that asks
   const bool has_books = MagicBookStaticDataSingleton::Instance()->MeetOpenCondition();
   rootCanvas.Open(object())->ShowTabs(has_books);
   rootCanvas->gameCommonUnit->UpdateData();

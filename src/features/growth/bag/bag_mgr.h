@@ -27,7 +27,7 @@ class BagMgr : public SingletonSmart<BagMgr> {
   static bool CheckGift();  // the red dot: a gift can be opened
   void Awake() override;
 
-  OwnedScreen<BagCanvas> rootCanvas{"Bag"};
+  OwnedScreen<BagCanvas> rootCanvas{"Bag", [this] { RefreshCurrentToggle(); }};
   eItemFilterType curFilterType{};
   List<ReceiveItemData> curItemList;  // one entry for each stack
   uint32_t curUseItemId = 0;

@@ -57,7 +57,7 @@ Ref<MagicBookInfo> MagicBookMgr::curBook() const { return GetBookInfoByGlobalID(
 int32_t MagicBookMgr::GetCurKnowledge() { return Player().GetDBStaticValue(Protocol::Magic_Book_Knowledge); }
 
 void MagicBookMgr::Show(uint32_t heroId) {
-  if (rootCanvas || !rootCanvas.Open(object())) return;
+  if (rootCanvas.Raise() || !rootCanvas.Open(object())) return;
   rootCanvas->Refresh(heroId);
 }
 

@@ -20,8 +20,6 @@ void UI_DetailPanel::Awake() { SetInstance(this, false); }
 
 void UI_DetailPanel::Show(HeroRecord dbh, List<HeroRecord> ownedList) {
   if (!dbh || !OwnedHero(dbh->heroId) || !HeroRow(dbh->heroId)) return;
-  // A screen that lies below another full screen has to be opened anew to come to the front.
-  if (rootCanvas && !rootCanvas->object()->IsActive()) DestroyCanvas();
   heroId = dbh->heroId;
   ownedHerosList.clear();
   for (const auto& hero : ownedList) ownedHerosList.push_back(hero->heroId);

@@ -25,7 +25,6 @@ void PokedexEvent::OnClickBack() { PokedexMgr::Instance()->DestroyCanvas(); }
 void PokedexMgr::Awake() { SetInstance(this, false); }
 
 void PokedexMgr::Show() {
-  if (pokedexCanvas.IsCovered()) DestroyCanvas();
   pokedexCanvas.Open(object());
   BGMManager::Instance()->PlayNewBaseBGM("Audio/BGM/BGM_Codex");
 }

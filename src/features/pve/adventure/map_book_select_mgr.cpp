@@ -83,7 +83,6 @@ void MapBookSelectMgr::LobbyInit() {
 }
 
 void MapBookSelectMgr::Show() {
-  if (rootCancas.IsCovered()) DestroyCanvas();
   if (rootCancas.Open(object())) Init();
 }
 

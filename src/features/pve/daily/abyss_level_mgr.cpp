@@ -96,9 +96,8 @@ void AbyssLevelCanvas::Back() {
 void AbyssLevelMgr::Awake() { SetInstance(this, false); }
 
 void AbyssLevelMgr::Show(bool IsShow) {
-  if (!IsShow || rootCanvas.IsCovered()) rootCanvas.Close();
-  if (!IsShow) return;
-  if (!rootCanvas && rootCanvas.Open(object())) Init();
+  if (!IsShow) return rootCanvas.Close();
+  if (!rootCanvas.Raise() && rootCanvas.Open(object())) Init();
 }
 
 void AbyssLevelMgr::Init() {

@@ -65,7 +65,7 @@ class AbyssLevelMgr : public SingletonSmart<AbyssLevelMgr> {
   void LoadImage(uint32_t heroID, uint32_t skinIndex, uint32_t drawingIndex);
   void Awake() override;
 
-  OwnedScreen<AbyssLevelCanvas> rootCanvas{"AbyssLevel"};
+  OwnedScreen<AbyssLevelCanvas> rootCanvas{"AbyssLevel", [this] { Init(); }};
   int32_t PageCount = 0, PageIndex = 0;
   uint32_t ResidueFreeCount = 0;
 };

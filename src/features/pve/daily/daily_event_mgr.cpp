@@ -56,7 +56,6 @@ void DailyEventMgr::Awake() { SetInstance(this, false); }
 void DailyEventMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void DailyEventMgr::Show() {
-  if (rootCanvas.IsCovered()) DestroyCanvas();
   if (rootCanvas.Open(object())) Init();
 }
 

@@ -113,7 +113,6 @@ void DailyMissionMgr::Awake() { SetInstance(this, false); }
 void DailyMissionMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void DailyMissionMgr::Show() {
-  if (rootCanvas.IsCovered()) DestroyCanvas();
   if (!rootCanvas.Open(object())) return;
   rootCanvas->gameCommonUnit->UpdateData();
   PlayLobbyMusic();

@@ -31,7 +31,7 @@ void MultipleTeamCtrl::Show() {
   DebugOutput::Log("Show MultipleTeam");
   TeamEvent().Init();
   if (!TeamEvent().m_CurrentTeamInfo) return DebugOutput::Log("no activity data");
-  if (rootCanvas || !rootCanvas.Open(nullptr)) return;
+  if (rootCanvas.Raise() || !rootCanvas.Open(nullptr)) return;
   rootCanvas->Refresh();
   DifCtlItemOnToggleValue(TeamEvent().m_CurrentChater);
   FirstEnter();

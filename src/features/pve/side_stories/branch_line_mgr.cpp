@@ -123,8 +123,8 @@ void BranchLineMgr::Awake() { SetInstance(this, false); }
 void BranchLineMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 void BranchLineMgr::Show() {
-  if (rootCanvas.IsCovered()) levelCanvas.Close(), rootCanvas.Close();
-  if (rootCanvas || !rootCanvas.Open(nullptr)) return;
+  levelCanvas.Close();
+  if (rootCanvas.Raise() || !rootCanvas.Open(nullptr)) return;
   rootCanvas->SetContent();
   rootCanvas->gameCommonUnit->UpdateData();
 }

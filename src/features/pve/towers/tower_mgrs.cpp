@@ -64,8 +64,7 @@ void TowerMgr::SetUp(const char* screen, uint32_t chest_type) {
 }
 
 void TowerMgr::Show() {
-  if (rootCanvas.IsCovered()) DestroyCanvas();
-  if (!rootCanvas && rootCanvas.Open(object())) Init();
+  if (!rootCanvas.Raise() && rootCanvas.Open(object())) Init();
 }
 
 void TowerMgr::Init() {

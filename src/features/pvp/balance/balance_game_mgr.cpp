@@ -91,7 +91,7 @@ bool BalanceGameMgr::CheckAwards(uint32_t id) {
 }
 
 void BalanceGameMgr::ShowScorePanel() {
-  if (scoreCanvas || !scoreCanvas.Open(object())) return;
+  if (scoreCanvas.Raise() || !scoreCanvas.Open(object())) return;
   scoreCanvas->Show();
   ShowEffects(false);
 }

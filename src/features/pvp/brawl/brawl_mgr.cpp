@@ -87,11 +87,14 @@ void BrawlMgr::UpdateBrawlInfo() {
   ForgetSelection();
   for (eEditorState state : {OfficialGroup, OfficialTeam, OfficialScroll}) ChosenRow(state) = 0;
   editorCanvas.Close();  // what it holds was chosen by the old rules
-  if (rootCanvas) Show();
+  if (rootCanvas) Init();
 }
 
 void BrawlMgr::Show() {
-  if (!rootCanvas.Open(object())) return;
+  if (rootCanvas.Open(object())) Init();
+}
+
+void BrawlMgr::Init() {
   SyncEditorDataFromServer();
   rootCanvas->InitMainPanel();
 }

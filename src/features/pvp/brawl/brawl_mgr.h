@@ -46,6 +46,7 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
   RowRef<BrawlStaticData> curBrawlData;
 
  private:
+  void Init();
   void SyncEditorDataFromServer();
 
   List<uint32_t> m_last_team;

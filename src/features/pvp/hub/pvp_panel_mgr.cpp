@@ -65,7 +65,6 @@ void UI_PVPPanelMgr::Awake() { SetInstance(this, false); }
 
 void UI_PVPPanelMgr::Show(eState state) {
   if (!CheckStateOpen(state)) return HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText717"));
-  if (rootCanvas.IsCovered()) DestroyCanvas();
   if (rootCanvas.Open(object())) Init(state);
 }
 
@@ -82,6 +81,7 @@ void UI_PVPPanelMgr::Init(eState state) {
   rootCanvas->buttomInfoCanvas->SetSortingOrder(LoadingCanvasMgr::Instance()->GetCanvasOrderInChild());
   rootCanvas->gameCommonUnit->UpdateData();
   UI_PVPBonusMgr::Instance()->UpdateBonusTips();
+  curState = eState::None;  // the page that was shown may be a screen of its own, and lie beneath
   SwitchState(state == eState::None ? UILobbySingleton::Instance()->EPvpPanelState : state);
   SetCanvasShow(true);
 }

@@ -35,9 +35,8 @@ void LeadBoardCanvas::OnExitClick() { LeadBoardMgr::Instance()->OnExitClick(); }
 void LeadBoardMgr::Awake() { SetInstance(this, false); }
 
 void LeadBoardMgr::Show(bool isShow, int32_t rankType) {
-  if (!isShow || rootCanvas.IsCovered()) DestoryCanvas();
-  if (!isShow) return;
-  if (!rootCanvas) {
+  if (!isShow) return DestoryCanvas();
+  if (!rootCanvas.Raise()) {
     if (!rootCanvas.Open(object())) return;
     GuildDataList.clear();
     guildPage = 1;

@@ -1,7 +1,6 @@
 #include "features/shop/draws/gacha_hero_canvas.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "engine/format.h"
 #include "engine/template.h"
 #include "features/heroes/skins/hero_skin_icon.h"
@@ -90,13 +89,6 @@ void GachaHeroCanvas::PrepareCells(const Protocol::TreasureResult& result, bool 
 
 void GachaHeroCanvas::SetButtonsUsable(bool usable) {
   for (auto& button : {gachaAgainBtn, gachaOKBtn, gnormlOKBtn}) SetUsable(button, usable);
-}
-
-// A new login means that no answer will come.
-void GachaHeroCanvas::Awake() {
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == 0) waitReceive = false;
-  });
 }
 
 void GachaHeroCanvas::OnBuyTenClick() {

@@ -21,7 +21,6 @@ class GachaHeroCanvas : public Component {
   void PrepareCells(const Protocol::TreasureResult& result, bool is_draw);
   void SetButtonsUsable(bool usable);
 
-  void Awake() override;
   void OnBuyTenClick();  // draw again
   void OnOkClick();
   void OnClickBg();

@@ -81,7 +81,7 @@ void LevelRechargeBagMgr::DestroyCanvas() { rootCanvas.Close(); }
 void LevelRechargeBagMgr::StopUpdateTimeShow() { countdown.Stop(); }
 
 void LevelRechargeBagMgr::Show() {
-  if (curData && !rootCanvas && rootCanvas.Open(object())) Init();
+  if (curData && !rootCanvas.Raise() && rootCanvas.Open(object())) Init();
 }
 
 void LevelRechargeBagMgr::Init() {

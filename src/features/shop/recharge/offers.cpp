@@ -131,7 +131,7 @@ bool TimeLimitGiftMgr::CheckHaveGift() {
 }
 
 void TimeLimitGiftMgr::Show() {
-  if (!curGiftData || rootCanvas || !rootCanvas.Open(object())) return;
+  if (!curGiftData || rootCanvas.Raise() || !rootCanvas.Open(object())) return;
   SetShown(rootCanvas->previewPanel, false);
   ShowPicture(rootCanvas->imageBg, *curGiftData);
   rootCanvas->buyBtn->UpdataData(PriceOf(*curGiftData), true);

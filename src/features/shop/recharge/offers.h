@@ -39,7 +39,7 @@ class PushGiftMgr : public SingletonSmart<PushGiftMgr> {
   void DestoryCanvas();
   void Awake() override;
 
-  OwnedScreen<PushGiftCanvas> rootCanvas{"PushGift"};
+  OwnedScreen<PushGiftCanvas> rootCanvas{"PushGift", [this] { Init(); }};
   RowRef<RechargeGiftbagInfoStaticData> curData;  // kept when a later check finds none
 };
 

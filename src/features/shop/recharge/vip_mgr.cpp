@@ -52,7 +52,7 @@ void VipMgr::Awake() {
 }
 
 void VipMgr::Show() {
-  if (curResetData && !rootCanvas && rootCanvas.Open(object())) Init();
+  if (curResetData && !rootCanvas.Raise() && rootCanvas.Open(object())) Init();
 }
 
 void VipMgr::DestroyCanvas() { rootCanvas.Close(); }

@@ -74,9 +74,11 @@ uint32_t GoodsFor(const LotteryStaticData& pool) {
 void ShopSummonMgr::Awake() { SetInstance(this, false); }
 
 void ShopSummonMgr::Show(eLotteryToggleType eTogType, int32_t iSubTogIndex) {
-  if (rootCanvas.IsCovered()) DestoryCanvas();
-  if (!rootCanvas.Open(object())) return;
-  OnToggleClick(rootCanvas->InitMainToggle(eTogType), iSubTogIndex);
+  if (rootCanvas.Open(object())) ChoosePool(eTogType, iSubTogIndex);
+}
+
+void ShopSummonMgr::ChoosePool(eLotteryToggleType type, int32_t pool) {
+  OnToggleClick(rootCanvas->InitMainToggle(type), pool);
 }
 
 void ShopSummonMgr::DestoryCanvas() {
@@ -90,7 +92,7 @@ void ShopSummonMgr::OnToggleClick(eLotteryToggleType eMTogType, int32_t sIndex) 
   curSubTogIndex = sIndex >= 0 && size_t(sIndex) < pools.size() ? sIndex : 0;
   curMainTogType = eMTogType;
   if (pools.empty()) {  // the last one has ended meanwhile
-    if (!ShopSummonCanvas::IsOffered(eMTogType)) Show();
+    if (!ShopSummonCanvas::IsOffered(eMTogType)) ChoosePool();
     return;
   }
   curLotteryData = pools[size_t(curSubTogIndex)];
@@ -102,7 +104,7 @@ void ShopSummonMgr::UpdateStockShow() {
   if (!rootCanvas) return;
   const bool is_novice = curMainTogType == eLotteryToggleType::Novice;
   // A step leads to the next; after the last one, or on the last day, the tab goes.
-  if (is_novice && !ShopSummonCanvas::IsOffered(curMainTogType)) return Show();
+  if (is_novice && !ShopSummonCanvas::IsOffered(curMainTogType)) return ChoosePool();
   if (is_novice) curLotteryData = PoolsOf(curMainTogType)[0];
   rootCanvas->ShowPool(curLotteryData);
 }

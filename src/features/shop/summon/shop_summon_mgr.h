@@ -35,13 +35,14 @@ class ShopSummonMgr : public SingletonSmart<ShopSummonMgr> {
   void ShowRulePanel(uint32_t id);  // by the id of the rules
   void Awake() override;
 
-  OwnedScreen<ShopSummonCanvas> rootCanvas{"ShopSummon"};
+  OwnedScreen<ShopSummonCanvas> rootCanvas{"ShopSummon", [this] { UpdateStockShow(); }};
   eLotteryToggleType curMainTogType = eLotteryToggleType::None;  // None while it is closed
   int32_t curSubTogIndex = 0;
   Pool curLotteryData;      // the results of its draws are shown also after the screen was closed
   uint32_t curCostNum = 1;  // what the last draw cost
 
  private:
+  void ChoosePool(eLotteryToggleType type = eLotteryToggleType::None, int32_t pool = 0);  // None is the first tab
   bool SendDraw(uint32_t cost) const;
   void OfferCurrency(uint32_t missing);
 };

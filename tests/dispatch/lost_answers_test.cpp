@@ -1,0 +1,61 @@
+// What a lost line leaves behind once the player is logged in again.
+#include "account/account_data.h"
+#include "battle/fighting.h"
+#include "battle/logic/reconnect_mgr.h"
+#include "boot/loading/ui_loading_scene_singleton.h"
+#include "dispatch/message_handler.h"
+#include "dispatch/routes.h"
+#include "engine/button.h"
+#include "features/events/event_phone_mgr.h"
+#include "net/protocol/packets.h"
+
+namespace {
+
+struct LostAnswer : Fighting {
+  bool ReachAgain(const std::function<bool()>& condition) {
+    return Reach([&] { return ScriptedPlayer::ConfirmBox(), condition(); }, 60);
+  }
+};
+
+TEST_F(LostAnswer, TellsThePlayerNothing) {
+  ASSERT_TRUE(EnterLobby());
+  for (const Route& route : AllRoutes()) {
+    const Ref<Protocol::Message> lost = RefusalInPlaceOf(route.id, Refusal::kLineLost);
+    if (!lost || route.queue == Queue::Battle || route.queue == Queue::Global) continue;
+    EXPECT_NO_THROW(route.Deliver(lost)) << NameOf(route.id);
+    EXPECT_EQ(BoxText() + HintText(), "") << NameOf(route.id);
+  }
+}
+
+TEST_F(LostAnswer, LeavesTheLobbyWithWhatTheLoginBrought) {
+  ASSERT_TRUE(EnterLobby());
+  servers.Do("cut() account.role.gold = 7654321 account.role.level = 27");
+  ASSERT_TRUE(ReachAgain([] { return Player().RoleInfo->gold == 7654321; }) && Settle());
+  EXPECT_TRUE(Sees("7654321"));
+  EXPECT_TRUE(Sees("27"));
+}
+
+TEST_F(LostAnswer, EndsACallThatWaitsForIt) {
+  ASSERT_TRUE(EnterLobby());
+  servers.Do(
+      "local real = UnlockExtraChapterReq function UnlockExtraChapterReq() UnlockExtraChapterReq = real cut() end");
+  EventPhoneMgr::Instance()->Show();
+  EventPhoneMgr::Instance()->StartCall();
+  const auto& call = EventPhoneMgr::Instance()->rootCanvas;
+  ASSERT_TRUE(Reach([&] { return call->callingPanel->IsActiveSelf(); }));
+  EXPECT_TRUE(ReachAgain([&] { return !call->callingPanel->IsActiveSelf(); }));
+}
+
+TEST_F(LostAnswer, KeepsNobodyOutOfABattleThatStillRuns) {
+  ASSERT_TRUE(Fight("battle 513 7"));
+  ASSERT_TRUE(Play(2));
+  servers.Do(R"(local real = ReconnectBattleReq
+                function ReconnectBattleReq() ReconnectBattleReq = real cut() end
+                cut())");
+  ASSERT_TRUE(ReachAgain([] { return ReconnectMgr::IsRunning(); }));
+  ASSERT_TRUE(Reach([] { return !ReconnectMgr::IsRunning(); }, 60));
+  EXPECT_TRUE(MessageHandler::Instance()->IsInBattleState());
+  EXPECT_TRUE(Rest() && MatchesReferee());
+}
+
+}  // namespace
