@@ -20,7 +20,7 @@ share("hero growth", function(kind)
     for star = hero.starLevel + 1, stars do teach_for_star(hero, star) end
     hero.starLevel = stars
   end
-  local items = { [9997] = 40, [9998] = 40, [108] = 10, [109] = 10, [110] = 2 }
+  local items = { [9997] = 40, [9998] = 40, [108] = 10, [109] = 10, [111] = 2 }
   for id, count in pairs({ [1001] = 85, [1003] = 45, [1004] = 70, [1011] = 35, [1013] = 130, [1012] = 60, [1009] = 15 }) do
     items[row_of("HeroInfo", id).Fragment] = count
   end

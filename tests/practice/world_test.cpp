@@ -117,6 +117,12 @@ TEST_F(LuaWorld, TheCastHasLegalTeamsAndDecks) {
     end)");
 }
 
+// goods_audit.lua tells what counts as a source and as a use.
+TEST_F(LuaWorld, WhateverIsAskedForCanBeHadAndWhateverIsGivenIsGoodForSomething) {
+  server.Do(*ReadFile(ContentFolder() + "/../tests/practice/goods_audit.lua"));
+  EXPECT_EQ(server.Type("table.concat(audit_goods(), '\\n')"), "");
+}
+
 struct WorldAndClient : Playing {
   void TestBody() override {}
 

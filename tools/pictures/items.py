@@ -43,7 +43,7 @@ ITEMS = {
     ("ticket", GREEN): [77], ("bolt", "#8fdc8a"): [91], ("bolt", GOLD): [98], ("star", BLUE): [76, 96],
     ("star", GOLD): [95, 111], ("star", RED): [308], ("medal", STEEL): [97, 207], ("medal", GOLD): [1154],
     ("book", RED): [101], ("book", BLUE): [107], ("drop", "#ee8a4c"): [102], ("drop", BLUE): [103],
-    ("leaf", GREEN): [104, 225], ("leaf", WHITE): [105, 109], ("gem", VIOLET): [106, 208, 9998], ("gem", RED): [9997, 223],
+    ("leaf", GREEN): [104, 225], ("leaf", WHITE): [105, 109], ("gem", VIOLET): [106, 9998], ("gem", RED): [9997, 223],
     ("bar", STEEL): [108, 221], ("bar", WOOD): [222], ("flask", GOLD): [112, 224], ("flask", GREEN): [204],
     ("chest", WOOD): [201], ("chest", RED): [202], ("chest", VIOLET): [205], ("flower", "#e58fb0"): [206],
     ("coat", RED): [209], ("flask", "#e0a52e"): [211], ("picture", VIOLET): [212], ("page", GREEN): [213], ("chest", STEEL): [214],

@@ -16,7 +16,7 @@ BAGS = {"bag_free": (GREEN, "coin", GOLD), "bag_small": (WOOD, "flask", GREEN), 
         "bag_star": ("#2f4a80", "star", GOLD)}
 CARDS = {"card_draw": (BLUE, "star"), "card_draw_flame": (RED, "drop"), "card_draw_new": (GREEN, "leaf"),
          "pack_attack": (RED, "bolt"), "pack_defence": (BLUE, "coat"), "pack_knight": (VIOLET, "medal"),
-         "pack_wall": (WOOD, "bar")}
+         "pack_wall": (WOOD, "bar"), "pack_merchant": (GREEN, "coin")}
 PASSES = {"card_month": (BLUE, "gem"), "card_half": (VIOLET, "ticket"), "card_grow": (GREEN, "book")}
 # A banner's sky, horizon and heroes.
 POOLS = {"pool_star": ("#141a3a", "#5a4a8c", [1004, 1015, 1007]), "pool_harbour": ("#16293a", "#4f7d92", [1006, 1002, 1008]),

@@ -63,9 +63,9 @@ TEST_F(ActivityRewards, MinutesOnlineRunAndStartAgainAtMidnight) {
 }
 
 TEST_F(ActivityRewards, LevelRewardsKeepTheirDotUntilTheLast) {
-  servers.Do("set_stat('LevelFundAward', 5)");
+  servers.Do("set_stat('LevelFundAward', 127 - 2 - 8 - 16)");  // all but those of level 10, 20 and 30
   ASSERT_TRUE(Go({"Activities", "Growing up", "Claim"}));
-  EXPECT_EQ(Stat(Protocol::LevelFundAward), 7);
+  EXPECT_EQ(Stat(Protocol::LevelFundAward), 127 - 8 - 16);
   EXPECT_TRUE(Dot(Type::LevelReward));
   ASSERT_TRUE(Push("Claim"));
   EXPECT_FALSE(Dot(Type::LevelReward));

@@ -29,7 +29,7 @@ namespace {
 
 using enum ComeOrigin;
 
-constexpr uint32_t kManualItem = 101, kChestItem = 201, kCardItem = 5003;
+constexpr uint32_t kManualItem = 101, kExperienceItem = 96, kCardItem = 5003;
 constexpr uint32_t kLevel = 201, kHardLevel = 451;  // each the first of the second chapter
 
 struct ItemSources : Playing {
@@ -84,7 +84,7 @@ TEST_F(ItemSources, AreListedInTheItemsOrderAndLeaveNothingBehind) {
 
   panel->ShowPanel(kCardItem, 0);
   EXPECT_EQ(Lines(), "Card packs|Go|Given away at events|");
-  panel->ShowPanel(kChestItem, 0);
+  panel->ShowPanel(kExperienceItem, 0);
   EXPECT_EQ(Lines(), "No place is known where this is found.|");
   EXPECT_EQ(Complaints(), "");
 }

@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr uint32_t kManual = 101, kChest = 201, kCard = 5003, kFragment = 6001, kUnknown = 99999999;
+constexpr uint32_t kManual = 101, kChest = 201, kExperience = 96, kCard = 5003, kFragment = 6001, kUnknown = 99999999;
 
 // A test may change the rows: each loads the tables anew.
 ItemStaticData& Item(uint32_t id) {
@@ -304,7 +304,7 @@ TEST_F(Items, ATipLeadsToTheSourcesOfItsOwnItemWhereItMay) {
     return bool(sources.rootCanvas);
   };
   EXPECT_TRUE(searches(kManual));
-  EXPECT_FALSE(searches(kChest));
+  EXPECT_FALSE(searches(kExperience));
   OperationActivityMgr::Instance()->ShowSignIn();
   EXPECT_FALSE(searches(kManual));
   OperationActivityMgr::Instance()->CloseCanvas();
