@@ -3,9 +3,7 @@
 #include "features/events/newcomer_activity_mgr.h"
 #include "features/pve/sweep/sweep_result_panel.h"
 #include "features/pvp/ranked/pvp_special_shop.h"
-#include "features/shop/summon/shop_summon_mgr.h"
 #include "net/protocol/statistics.h"
-#include "tables/summons.h"
 
 namespace {
 
@@ -13,8 +11,6 @@ void OnStatistic(uint32_t type) {
   if (type == 0) return;  // a login has filled them all
   const bool is_progress = type == Protocol::NoviceTotalLoginCount || type == Protocol::NoviceTotalRecharge;
   if (auto goals = NewcomerActivityMgr::Instance(); goals && is_progress) goals->RefreshCanvas();
-  const bool is_prize = LotteryStaticDataSingleton::Instance()->StatisticsIsLotterySkin(Protocol::StatisticsType(type));
-  if (auto summons = ShopSummonMgr::Instance(); summons && is_prize) summons->UpdateStockShow();
   if (auto shop = PVPSpecialShopPanel::Instance()) shop->Init();
 }
 

@@ -1,5 +1,6 @@
 #include "features/shop/buy_button.h"
 
+#include "account/changes.h"
 #include "features/shop/shop_mgr.h"
 #include "tables/items.h"
 #include "ui/fill.h"
@@ -13,20 +14,30 @@ constexpr int kMoreDiamondsBox = 635, kMoreTicketsBox = 732, kMoreSkinTicketsBox
 // In the open shop or in a new one.
 void GoToShop(eShopToggleType tab, int32_t sub_tab) {
   auto shop = ShopMgr::Instance();
-  if (!shop->rootCanvas) return shop->ShowTab(tab, sub_tab);
+  if (!shop->rootCanvas.Raise()) return shop->ShowTab(tab, sub_tab);
   shop->UpdateShopShow(tab, sub_tab);
   shop->HideBuyPanel();
 }
 
 }  // namespace
 
+void BuyButton::Awake() {
+  AccountChanged().amount.Add(this, [this](auto...) { Redraw(); });
+  AccountChanged().renewed.Add(this, [this] { Redraw(); });
+}
+
 void BuyButton::UpdataData(const Price& price, bool canJump) {
   this->price = price;
   this->canJump = canJump;
+  clickEvent = [] { ShopMgr::Instance()->OnBuyClick(); };
+  Redraw();
+}
+
+void BuyButton::Redraw() {
+  if (!price) return;
   canBuy = price.CanPay();
   price.Show(textCost, iamgeIcon);
   SetUsable(btn, canBuy || (canJump && CheckHasJumpFunc()));
-  clickEvent = [] { ShopMgr::Instance()->OnBuyClick(); };
 }
 
 void BuyButton::SetClickEvent(std::function<void()> action) { clickEvent = std::move(action); }

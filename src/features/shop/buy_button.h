@@ -1,5 +1,6 @@
-// A price with its icon, and the button that pays it. Who holds too little is led to where more is sold, if the seller
-// allows it and it is for sale at all. Templates write it as <buyButton name="buyBtn"/>.
+// A price with its icon, and the button that pays it. It follows what the player holds. Who holds too little is led to
+// where more is sold, if the seller allows it and it is for sale at all. Templates write it as <buyButton
+// name="buyBtn"/>.
 #pragma once
 
 #include "engine/button.h"
@@ -12,6 +13,7 @@ class BuyButton : public Component {
   void SetClickEvent(std::function<void()> action);
   void SetJumpEvent(std::function<void()> action);  // runs when the player is led away
   void OnClick();
+  void Awake() override;
 
   Live<Text> textCost;
   Live<Image> iamgeIcon;
@@ -21,6 +23,7 @@ class BuyButton : public Component {
 
  private:
   bool CheckHasJumpFunc() const;
+  void Redraw();
 
   std::function<void()> clickEvent, jumpEvent;
 };

@@ -41,7 +41,7 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   void OnBuyClick();                          // buys what that panel offers
   bool Buy(const ShopOffer& offer, uint32_t count);
   void HideBuyPanel();  // all of them
-  void ShowSkinModelPanel(uint32_t SkinID);
+  void ShowSkinModelPanel(uint32_t SkinID, bool isForSale = false);
   void ShowPropCanvas(bool show, bool isHonor);
   void ShowItemTip(std::string_view strKey, float posX);
   ShopPopupCanvas& Popups();  // opens their screen

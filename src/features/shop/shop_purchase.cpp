@@ -130,7 +130,10 @@ ShopPopupCanvas& ShopMgr::Popups() {
   return *popupCanvas.Open(object());
 }
 
-void ShopMgr::ShowSkinModelPanel(uint32_t SkinID) { Popups().buySkinPanel->ShowPanel(SkinID, false); }
+void ShopMgr::ShowSkinModelPanel(uint32_t SkinID, bool isForSale) {
+  Popups().buySkinPanel->ShowPanel(SkinID, isForSale);
+}
+
 void ShopMgr::ShowPropCanvas(bool show, bool isHonor) {
   if (!show) return propCanvas.Close();
   if (propCanvas.Open(object())) propCanvas->UpdateCanvas(isHonor);

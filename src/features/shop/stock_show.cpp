@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
+#include "boot/audio/audio_helper.h"
 #include "engine/text.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/shop/gacha_pool.h"
@@ -170,12 +171,14 @@ void UI_StockShow::InitSkin() {
 void UI_StockShow::OnClick() {
   if (isLock || m_GachaOne) return;
   ShopMgr::Instance()->ShowBuyPanel(offer);
+  AudioHelper::Instance()->BtnConfirm();
 }
 
 void UI_StockShow::Draw(uint32_t count) {
   if (isLock) return;
   offer.drawCount = count;
   ShopMgr::Instance()->ShowBuyPanel(offer);
+  AudioHelper::Instance()->BtnConfirm();
 }
 
 void UI_StockShow::OnGachaOneClick() { Draw(1); }

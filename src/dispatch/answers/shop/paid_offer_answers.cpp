@@ -3,11 +3,8 @@
 #include "account/gains.h"
 #include "dispatch/routes.h"
 #include "features/activities/wishes/wishes_mgr.h"
-#include "features/shop/recharge/accumulative_recharge_mgr.h"
-#include "features/shop/recharge/buy_diamond_mgr.h"
 #include "features/shop/recharge/recharge_mgr.h"
 #include "features/shop/recharge/vip_mgr.h"
-#include "features/shop/shop_mgr.h"
 #include "features/teams/package_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/challenge.h"
@@ -23,12 +20,6 @@ namespace {
 bool IsOfHero(const ReceiveItemData& reward) {
   auto item = ItemStaticDataSingleton::Instance()->GetStaticData(reward.m_uId);
   return item && item->m_uiHeroId != 0;
-}
-
-void RedrawLadders() {
-  if (auto shop = ShopMgr::Instance()) shop->UpdateCurrentPanel();
-  if (auto recharge = BuyDiamondMgr::Instance()) recharge->Refresh(true);
-  if (auto activity = AccumulativeRechargeMgr::Instance()) activity->ItemInit();
 }
 
 }  // namespace
@@ -54,21 +45,18 @@ void MonthCardAwardRes(const Protocol::MonthCardAwardRes& answer) {
   ShowReceived(Gains().Diamond(answer.addDiamond).Add(answer.addItems).Apply());
   if (auto wishes = WishesMgr::Instance(); wishes && answer.type == Protocol::MonthCard_HalfMonth)
     wishes->ShowWishesChoiceCanvas();
-  if (auto shop = ShopMgr::Instance()) shop->UpdateCurrentPanel();
 }
 
 void ReChagerWelfareRes(const Protocol::TotalRechargeAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.Log("error:");
   Gains gains = Gains().Diamond(answer.addDiamond).Dust(answer.addDust).Gold(answer.addGold).Add(answer.awardItems);
   ShowReceived(gains.Apply());
-  RedrawLadders();
 }
 
 void RechargeRewardRes(const Protocol::TimeRechargeAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.Log("error:");
   Gains gains = Gains().Diamond(answer.addDiamond).Dust(answer.addDust).Gold(answer.addGold).Add(answer.awardItems);
   ShowReceived(gains.Apply());
-  RedrawLadders();
 }
 
 const RouteTable<"PaidOfferAnswers"> kRoutes = {

@@ -3,13 +3,9 @@
 #include "account/gains.h"
 #include "dispatch/routes.h"
 #include "engine/format.h"
-#include "features/shop/recharge/buy_diamond_mgr.h"
 #include "features/shop/recharge/level_recharge_bag_mgr.h"
 #include "features/shop/recharge/offers.h"
-#include "features/shop/recharge/recharge_mgr.h"
 #include "features/shop/recharge/select_purchase_type_mgr.h"
-#include "features/shop/shop_mgr.h"
-#include "features/shop/summon/shop_summon_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/recharge.h"
@@ -22,17 +18,11 @@ namespace RechargeAnswers {
 namespace {
 
 // The lobby's managers aren't there while a battle runs.
-void RedrawShops() {
-  if (auto shop = ShopMgr::Instance()) shop->UpdateCurrentPanel();
-  if (auto recharge = BuyDiamondMgr::Instance()) recharge->Refresh(true);
-}
-
 void ShowPurchase(uint32_t goods, const Gains& gains) {
   if (auto offer = TimeLimitGiftMgr::Instance()) offer->BuyGiftRes(goods);
   if (auto offer = PushGiftMgr::Instance()) offer->BuyGiftRes(goods);
   if (auto bag = LevelRechargeBagMgr::Instance()) bag->BuyRechargeBagRes(goods);
   if (auto payment = SelectPurchaseTypeMgr::Instance()) payment->ShowPaid(goods, gains.Rewards());
-  if (auto summons = ShopSummonMgr::Instance()) summons->UpdateStockShow();
 }
 
 }  // namespace
@@ -56,8 +46,6 @@ void RechargeNtf(const Protocol::RechargeNotify& notice) {
   Gains().Currency(Protocol::Type_Ticket, notice.addTicket).Apply();
   HintMgr::Instance()->ShowDebug(LanguageText("EnVersionText089", notice.addTicket));
   DataAnalysisHelper::RechargeSuccess();
-  RedrawShops();
-  if (auto award = RechargeMgr::Instance(); award && award->_canvas) award->_canvas->Swith();
 }
 
 void BuyRechargeBoodsRes(const Protocol::BuyRechargeGoodsRes& answer) {
@@ -66,7 +54,6 @@ void BuyRechargeBoodsRes(const Protocol::BuyRechargeGoodsRes& answer) {
   Gains gains = Gains().Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust);
   gains.Add(answer.addItems).Add(answer.addScrolls).Pay(Protocol::Type_Ticket, answer.subTicket).Apply();
   ShowReceived(gains);
-  RedrawShops();
   ShowPurchase(answer.rechargeId, gains);
   DataAnalysisHelper::HolyPurchaseEvent(answer.rechargeId);
 }

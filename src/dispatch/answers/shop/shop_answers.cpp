@@ -6,7 +6,6 @@
 #include "features/heroes/skins/skin_panel.h"
 #include "features/pvp/ranked/pvp_special_shop.h"
 #include "features/shop/shop_mgr.h"
-#include "features/shop/summon/shop_summon_mgr.h"
 #include "net/protocol/shop.h"
 #include "services/data_analysis_helper.h"
 #include "tables/hero_skins.h"
@@ -87,7 +86,6 @@ void BuyGoodsRes(const Protocol::BuyGoodsRes& answer) {
   }
   if (pending == 0 && answer.addGold != 0)
     MessageBoxMgr::Instance()->Show(kGoldBox, nullptr, nullptr, std::to_string(answer.addGold));
-  if (auto summons = ShopSummonMgr::Instance()) summons->UpdateStockShow();
   if (shop) shop->BuyGoodsRes(goods, answer);
 }
 

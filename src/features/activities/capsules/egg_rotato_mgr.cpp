@@ -64,7 +64,7 @@ void EggPrize::Show(uint32_t itemId, std::string count) {
   SetText(skinNameText, skin->m_strDisplayName);
 }
 
-void EggPrize::OnSkinClick() { ShopMgr::Instance()->ShowSkinModelPanel(skinId); }
+void EggPrize::OnSkinClick() { ShopMgr::Instance()->ShowSkinModelPanel(skinId, true); }
 
 EggActivityPanel::EggActivityPanel() = default;
 EggActivityPanel::~EggActivityPanel() = default;
@@ -121,10 +121,11 @@ void EggActivityPanel::SetTotalAwardInfo() {
           made < most ? LanguageText("Event01GachaItemGetCount", most - made) : LanguageText("StaticScriptText586"));
 }
 
-// The first costume, then the other prizes.
+// The first costume, then the first of the other prizes.
 void EggActivityPanel::SetSpecialInfo() {
   auto prizes = EggGachaStaticDataSingleton::Instance()->GetBySpecial();
-  std::ranges::stable_partition(prizes, [](auto egg) { return bool(SkinOf(egg->m_uiResultID)); });
+  const auto others = std::ranges::stable_partition(prizes, [](auto egg) { return bool(SkinOf(egg->m_uiResultID)); });
+  if (const auto second = prizes.begin() + 1; prizes.begin() != others.begin()) prizes.erase(second, others.begin());
   prizes.resize(std::min(prizes.size(), m_SpecialPrizes.size()));
   FillCells(m_SpecialPrizes, prizes.size(), [&](EggPrize& cell, size_t i) {
     cell.Show(prizes[i]->m_uiResultID, Format("x{0}", prizes[i]->m_uiResultNum));

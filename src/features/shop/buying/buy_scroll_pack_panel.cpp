@@ -19,8 +19,12 @@ void BuyScrollPackPanel::ShowPanel(RowRef<ShopStaticData> ssd) {
   BuyScrollPackCanvas& view = *rootCanvas.get();
   SetText(view.nameText, LanguageText(ssd->m_strProductName));
   SetPicture(view.packImage, ShopPicture(ssd->m_strResourceID));
-  ShopOffer{.shopData = ssd}.PriceOfOne().Show(view.costText, nullptr);
+  ShowPrice();
   ShowEach(view.scrollCardList, set->m_scrollList, [](auto& cell, uint32_t card, size_t) { cell.InitPlain(card); });
+}
+
+void BuyScrollPackPanel::ShowPrice() {
+  ShopOffer{.shopData = currentSSD}.PriceOfOne().Show(rootCanvas->costText, nullptr);
 }
 
 void BuyScrollPackPanel::Hide() { rootCanvas.Close(); }

@@ -25,6 +25,9 @@ class BuyScrollPackPanel : public SingletonSmart<BuyScrollPackPanel> {
   void Hide();
   void Awake() override;
 
-  OwnedScreen<BuyScrollPackCanvas> rootCanvas{"ScrollPackConfirm"};
+  OwnedScreen<BuyScrollPackCanvas> rootCanvas{"ScrollPackConfirm", [this] { ShowPrice(); }};
   RowRef<ShopStaticData> currentSSD;
+
+ private:
+  void ShowPrice();
 };

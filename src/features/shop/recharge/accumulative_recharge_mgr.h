@@ -19,5 +19,5 @@ class AccumulativeRechargeMgr : public SingletonSmart<AccumulativeRechargeMgr> {
   void ItemInit();  // the tiers; nothing while the screen is closed
   void Awake() override;
 
-  OwnedScreen<AccumulativeRechargeCanvas> rootCanvas{"AccumulativeRecharge"};
+  OwnedScreen<AccumulativeRechargeCanvas> rootCanvas{"AccumulativeRecharge", [this] { ItemInit(); }};
 };

@@ -30,7 +30,7 @@ class BuyDiamondMgr : public SingletonSmart<BuyDiamondMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<BuyDiamondCanvas> rootCanvas{"BuyDiamond"};
+  OwnedScreen<BuyDiamondCanvas> rootCanvas{"BuyDiamond", [this] { Refresh(true); }};
   eRechargeToggleType CurRechargeToggleType{};
 
  private:

@@ -35,13 +35,16 @@ bool FirstChargeMgr::IsRecharged() {
 }
 
 void FirstChargeMgr::ShowPanel() {
-  auto screen = rootCanvas.Open(object());
-  if (!screen) return;
+  if (!rootCanvas.Open(object())) return;
+  SetShown(rootCanvas->heroPanel, false);
+  UpdateButtons();
+}
+
+void FirstChargeMgr::UpdateButtons() {
   const bool is_recharged = IsRecharged();
   DebugOutput::Log(is_recharged ? "IsRecharged 1" : "IsRecharged 0");
-  SetShown(screen->chargeBtn, !is_recharged);
-  SetShown(screen->getAwardBtn, is_recharged);
-  SetShown(screen->heroPanel, false);
+  SetShown(rootCanvas->chargeBtn, !is_recharged);
+  SetShown(rootCanvas->getAwardBtn, is_recharged);
 }
 
 void FirstChargeMgr::ShowGetHeroPanel() {

@@ -33,6 +33,9 @@ class FirstChargeMgr : public SingletonSmart<FirstChargeMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<FirstChargeCanvas> rootCanvas{"FirstCharge"};
+  OwnedScreen<FirstChargeCanvas> rootCanvas{"FirstCharge", [this] { UpdateButtons(); }};
   int32_t curSelectHeroIndex = 0;
+
+ private:
+  void UpdateButtons();
 };

@@ -85,6 +85,7 @@ void LevelRechargeBagMgr::Show() {
 }
 
 void LevelRechargeBagMgr::Init() {
+  if (!curData) return;  // both offers were bought
   const bool is_stamina = IsStaminaBag(*curData);
   SetShown(rootCanvas->staminaTitleObj, is_stamina);
   SetShown(rootCanvas->goldTitleObj, !is_stamina);

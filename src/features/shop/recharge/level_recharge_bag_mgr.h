@@ -47,7 +47,7 @@ class LevelRechargeBagMgr : public SingletonSmart<LevelRechargeBagMgr> {
   void Awake() override;
   void Update() override;
 
-  OwnedScreen<LevelRechargeBagCanvas> rootCanvas{"LevelRechargeBag"};
+  OwnedScreen<LevelRechargeBagCanvas> rootCanvas{"LevelRechargeBag", [this] { Init(); }};
   RowRef<LevelRechargeBagStaticData> curData;
   Countdown countdown;
 };

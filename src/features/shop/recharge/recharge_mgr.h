@@ -29,5 +29,5 @@ class RechargeMgr : public SingletonSmart<RechargeMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<RechargeCanvas> _canvas{"Recharge"};
+  OwnedScreen<RechargeCanvas> _canvas{"Recharge", [this] { _canvas->Swith(); }};
 };

@@ -37,9 +37,6 @@ RewardList GiftOf(const ResetCostSetStaticData& level) {
 
 }  // namespace
 
-void VipCanvas::OnEnable() {
-  if (auto vip = VipMgr::Instance(); vip && vip->rootCanvas) vip->Init();
-}
 void VipCanvas::OnLastClick() { VipMgr::Instance()->OnLastClick(); }
 void VipCanvas::OnNextClick() { VipMgr::Instance()->OnNextClick(); }
 void VipCanvas::OnBuyClick() { VipMgr::Instance()->OnBuyClick(); }

@@ -13,7 +13,6 @@ struct ResetCostSetStaticData;
 
 class VipCanvas : public Component {
  public:
-  void OnEnable() override;
   void OnLastClick();
   void OnNextClick();
   void OnBuyClick();
@@ -48,7 +47,7 @@ class VipMgr : public SingletonSmart<VipMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<VipCanvas> rootCanvas{"Vip"};
+  OwnedScreen<VipCanvas> rootCanvas{"Vip", [this] { Init(); }};
   RowRef<ResetCostSetStaticData> curResetData;  // the page, kept from one opening to the next
 
  private:
