@@ -5,6 +5,7 @@ without end. With arguments, only those whose path begins with one of them.
 Needs nothing but libsndfile, which the game plays them with."""
 import ctypes
 import ctypes.util
+import functools
 import json
 import math
 import pathlib
@@ -98,6 +99,7 @@ def together(*parts):
     return sound
 
 
+@functools.cache
 def murmur(base, seed):
     """A few hummed syllables at that pitch, for heroes whose lines nobody has recorded."""
     chance, sound = random.Random(seed), []
@@ -114,6 +116,16 @@ def murmur(base, seed):
     return sound
 
 
+def speech(base, text):
+    """Murmured phrases for as long as the text takes to read, since the game waits for the end of a voice."""
+    length, seed = int(max(3, len(text) / 14) * RATE), sum(map(ord, text))
+    sound = murmur(base, 1 + seed % 3)
+    while len(sound) < length - 1.5 * RATE:
+        seed //= 3
+        sound = sound + [0.0] * (RATE // 3) + murmur(base, 1 + seed % 3)
+    return sound + [0.0] * (length - len(sound))
+
+
 def march(chords, melody, beat):
     """Music with a plucked bass and drums below it."""
     sound = music(chords, melody, beat)
@@ -126,6 +138,10 @@ def march(chords, melody, beat):
 class Info(ctypes.Structure):
     _fields_ = [("frames", ctypes.c_int64)] + [
         (name, ctypes.c_int) for name in ("samplerate", "channels", "format", "sections", "seekable")]
+
+
+def rows_of(table):
+    return json.loads((FOLDER.parent / "StaticData" / f"{table}.json").read_text())
 
 
 def write(path, sound):
@@ -182,10 +198,10 @@ for number in (1, 2):
 write("Voice/Phone/Gift/Odette_1", chime(["E5", "B5", "G5", "D6", "B5"], step=0.3, fade=2, loudness=0.1))
 write("Voice/Phone/Gift/Serra_1", chime(["G4", "B4", "D5", "C5", "A4", "G4"], step=0.28, fade=3, loudness=0.12))
 write("Voice/Phone/Event/Vale_1", murmur(110, 5))
-for table in ("GameGuideInfo", "TuitionInfo"):  # what the tutorials say
-    for row in json.loads((FOLDER.parent / "StaticData" / f"{table}.json").read_text()):
-        for text in sorted(str(row[column]) for column in row if column.startswith("Text") and not str(row[column]).isdigit()):
-            write(f"Voice/Tutorial/Voice_Tutorial_{text}", murmur(215, 1 + sum(map(ord, text)) % 3))
+texts = {row["ID"]: row["LangContent_zhCN"] for row in rows_of("LangInfo")}
+for row in rows_of("GameGuideInfo") + rows_of("TuitionInfo"):  # what the tutorials say
+    for text in sorted(str(row[column]) for column in row if column.startswith("Text") and not str(row[column]).isdigit()):
+        write(f"Voice/Tutorial/Voice_Tutorial_{text}", speech(215, texts[text]))
 write("UI/UI_LotteryEnd", chime(["E5", "G5", "B5", "E6"], step=0.09, fade=4))
 write("UI/UI_GachaHero", chime(["C4", "G4", "C5", "D5", "G5", "C6", "D6"], step=0.18, fade=3, loudness=0.11))
 write("UI/UI_OpenPackage", noise(0.4, 0.2, 0.2, 0.8, 0.06))
