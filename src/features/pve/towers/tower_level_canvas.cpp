@@ -56,6 +56,6 @@ MEMBERS(TowerLevelUnit, Component, TowerLevelIndex, towerInfoStateData, TowerLev
         m_LockImage, m_BossTip, m_LevelComplate, FirstWin, RepeatWin, starRow, TowerStarList)
 MEMBERS(TowerLevelCanvas, Component, tower, rootObj, TopGameCommonUnit, dragController, floorCells, TowerUnitEmptyObj,
         UnitIndex, LastBtn, NextBtn, m_LevelBg, TextTipsTitle, TextContent, m_tFightStaminaText, challengeLines,
-        m_BuffTips, m_BuffTipsBG, m_SweepBtn, m_FightBtn, m_tRefreshCountDown, Star_ChestDetailPanel, Chest_RedPoint,
-        TowerChestDetailItemList, DetailPanelStarSum, OnFightClick, OnSweepClick, ShowChestDetail, Jumplevel,
-        OnTargetChanged, OnClickBack, RuleClick)
+        m_KeyCost, m_BuffTips, m_BuffTipsBG, m_SweepBtn, m_FightBtn, m_tRefreshCountDown, Star_ChestDetailPanel,
+        Chest_RedPoint, TowerChestDetailItemList, DetailPanelStarSum, OnFightClick, OnSweepClick, ShowChestDetail,
+        Jumplevel, OnTargetChanged, OnClickBack, RuleClick)

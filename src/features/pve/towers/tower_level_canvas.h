@@ -50,6 +50,7 @@ class TowerLevelCanvas : public Component {
   Live<Image> m_LevelBg;
   Live<Text> TextTipsTitle, TextContent, m_tFightStaminaText;
   Live<ChallengeLines> challengeLines;
+  Live<Object> m_KeyCost;  // beside the stamina
   List<Live<Text>> m_BuffTips;
   List<Live<Object>> m_BuffTipsBG;
   Live<Button> m_SweepBtn, m_FightBtn;

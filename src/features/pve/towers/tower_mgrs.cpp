@@ -209,6 +209,7 @@ uint32_t TowerLevelMgr::ChestProgress() const {
 }
 
 void TowerLevelMgr::ShowFloorRules(const TowerInfoStateData& floor) {
+  SetShown(rootCanvas->m_KeyCost, floor.m_uiID <= HighestTowerFloor());
   if (auto level = FindLevel(floor.m_uiLevelID)) rootCanvas->challengeLines->Show(*level);
 }
 
