@@ -22,7 +22,7 @@ void BattleResultMgr::LoadCanvas() { m_screen.Open(tranParent); }
 
 void BattleResultMgr::DestroyCanvas() {
   if (auto sounds = AudioHelper::Instance()) sounds->StopBattleResult();
-  if (m_expUnapplied) ApplyExp();
+  ApplyExp();
   m_screen.Close();
 }
 
@@ -36,8 +36,7 @@ void BattleResultMgr::ExpUpdateNotify(Ref<Protocol::PlayerExpUpdateNotify> pe) {
 bool BattleResultMgr::HasUnappliedExp() const { return m_expUnapplied; }
 
 void BattleResultMgr::ApplyExp() {
-  m_expUnapplied = false;
-  if (!peun || !Player().RoleInfo) return;
+  if (!std::exchange(m_expUnapplied, false) || !Player().RoleInfo) return;
   Player().RoleInfo->level = peun->currentLevel;
   Player().RoleInfo->experience = peun->currentExp;
   Player().UpdataMaxStamina();

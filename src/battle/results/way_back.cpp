@@ -86,6 +86,7 @@ void WayBack::ChoosePanel(const Protocol::BattleEndNotify& end) {
 }
 
 void WayBack::AfterBattle(const Protocol::BattleEndNotify& end) {
+  BattleResultMgr::Instance()->ApplyExp();  // a new level may open a lesson, which ChoosePanel looks for
   ChoosePanel(end);
   LoadLobby();
 }

@@ -162,8 +162,10 @@ void TutorialMgr::StepFinished() {
     case eTutorialSpecialStep::AdvCommon:
       break;
     case eTutorialSpecialStep::None:
-      m_finished.insert(int(curTutorialStep));
-      if (isInitialTutorial) curTutorialStep = eTutorialStep(int(curTutorialStep) + 1);
+      if (isInitialTutorial)
+        curTutorialStep = eTutorialStep(int(curTutorialStep) + 1);
+      else
+        m_finished.insert(int(curTutorialStep));
       curTutorialData = nullptr;
       UpdateCurStepData();
   }

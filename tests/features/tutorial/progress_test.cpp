@@ -1,11 +1,14 @@
 // Which step is due, what is reported of it, and how a step ends that can't go on.
 #include "account/account_data.h"
+#include "battle/logic/battle_logic_static.h"
 #include "beginner.h"
+#include "engine/focus.h"
 #include "engine/format.h"
 #include "features/tutorial/tutorial_script.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/statistics.h"
+#include "practice/battle_player.h"
 
 namespace {
 
@@ -74,6 +77,24 @@ TEST_F(TutorialProgress, WhatIsDoneCountsBeforeTheServerSaysSo) {
   EXPECT_TRUE(tutorials.CheckStep(GoldCopy));
   for (bool at_start : {true, false}) tutorials.SendTutorialStepToServer(at_start);
   EXPECT_EQ(TakeReports(), Format("5:{0} 5:{1} ", before | 1u << 9, before | 1u << 9 | 1u << 17));
+}
+
+TEST_F(TutorialProgress, ALevelGainedInABattleOpensItsLessonInTheLobby) {
+  Begin(Dessert);
+  servers.Do(
+      "share('near', function() account.role.level = 11 account.role.experience = row_of('PlayerExpInfo', 11, "
+      "'Lv').Exp - 1 end)");
+  ASSERT_TRUE(EnterLobby());
+  EXPECT_FALSE(Tutorials().CheckStep(Dessert));
+  servers.Type("battle 9131");
+  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+  servers.Type("end_battle win");
+  ASSERT_TRUE(Reach([] {
+    SkipBattleStory();
+    Focus::UseTagged("Back");
+    return !UI_LobbyEvent::IsNull();
+  }));
+  EXPECT_TRUE(Tutorials().CheckStep(Dessert));
 }
 
 TEST_F(TutorialProgress, ABeginnerCanBePutAtAnyStep) {
