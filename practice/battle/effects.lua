@@ -165,7 +165,7 @@ function effects.concerns_side(step) return ON_SIDES[step[1]] ~= nil end
 function effects.act(cast, steps, is_last)
   local aim = cast.targets[1]
   field.tell(cast.battle, "ActionStartNotify", { action_target = aim and aim.index or -1,
-                                                 action_skillid = cast.row.ID })
+                                                 action_skillid = hands.shown_id(cast.side, cast.row) })
   for _, step in ipairs(steps) do
     local change = CHANGES[step[1]]
     if change and (is_last or step[1] == "damage") then

@@ -5,6 +5,12 @@ local terms = require("battle.terms")
 
 local hands = {}
 
+-- The id by which the player gets to know a card: the enemy lays his traps face down.
+function hands.shown_id(side, row)
+  local is_trap = (row.TrapID or 0) ~= 0
+  return is_trap and not side.is_own and terms.HIDDEN_CARD or row.ID
+end
+
 function hands.gain_mana(side, amount, is_turn_start)
   local before = side.mana
   side.mana = math.min(side.mana + amount, terms.MAX_MANA)
@@ -54,7 +60,8 @@ end
 function hands.lay_trap(side, row)
   local trap = { number = field.next_number(side.battle), row = row }
   table.insert(side.traps, trap)
-  field.tell(side.battle, "NewTrapNotify", { uniqueId = trap.number, team = side.team, cardId = row.ID })
+  field.tell(side.battle, "NewTrapNotify", { uniqueId = trap.number, team = side.team,
+                                            cardId = hands.shown_id(side, row) })
 end
 
 function hands.clear_traps(side)

@@ -5,6 +5,7 @@ local effects = require("battle.effects")
 local field = require("battle.field")
 local fighters = require("battle.fighters")
 local groups = require("battle.groups")
+local hands = require("battle.hands")
 local rules = require("battle.rules")
 local terms = require("battle.terms")
 local State, Trigger = terms.State, terms.Trigger
@@ -162,7 +163,7 @@ local function play_card(user, card, target, option)
   side.mana = side.mana - cost
   field.answer(side, "UseCardRes", { cardIndex = card.index, errorCode = 0 })
   local function bracket(flag)
-    field.tell(battle, "UseCardNotify", { team = side.team, cardId = card.row.ID, manaCost = cost,
+    field.tell(battle, "UseCardNotify", { team = side.team, cardId = hands.shown_id(side, card.row), manaCost = cost,
                                           cardOptional = option, target = index_of(cast.targets[1]),
                                           currentMp = side.mana, flag = flag })
   end

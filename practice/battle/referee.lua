@@ -9,6 +9,7 @@
 local endless = require("battle.endless")
 local field = require("battle.field")
 local goals = require("battle.goals")
+local hands = require("battle.hands")
 local sides = require("battle.sides")
 local turns = require("battle.turns")
 
@@ -108,15 +109,16 @@ function referee.cooling(cooldowns)
 end
 
 -- What the client must show once it has played the whole log: a line for each side, then one for each of its fighters
--- by index. Ids are sorted; of the enemy's hand only the size is known.
+-- by index. Ids are sorted; of the enemy's hand only the size is known, and his traps are all the same.
 --   own mana 3 pool 14 hand [37 3001] traps [3011]
 --   101 position 0 hp 20/31 barrier 0 buffs [4013 4028] cooling [1001202]
 --   enemy mana 3 pool 15 hand 3 traps []
 function referee.truth(battle)
   local lines = {}
   for _, side in ipairs({ battle.own, battle.enemy }) do
+    local function trap_id(trap) return hands.shown_id(side, trap.row) end
     lines[#lines + 1] = ("%s mana %d pool %d hand %s traps %s"):format(side.is_own and "own" or "enemy", side.mana,
-      #side.pool, side.is_own and numbers(side.hand, row_id) or #side.hand, numbers(side.traps, row_id))
+      #side.pool, side.is_own and numbers(side.hand, row_id) or #side.hand, numbers(side.traps, trap_id))
     for _, fighter in ipairs(side.fighters) do
       lines[#lines + 1] = ("%d position %d hp %d/%d barrier %d buffs %s cooling %s"):format(fighter.index,
         fighter.position, fighter.hp, field.max_hp(fighter), fighter.barrier, numbers(fighter.buffs, row_id),

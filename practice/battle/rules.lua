@@ -111,11 +111,10 @@ local function refuse_skill(user, move)
   if not is_aimed_well(user, row, move.target) then return "Invalid_Target_Error" end
 end
 
+-- The enemy may have laid the same; a refusal would give that away.
 local function refuse_trap(side, row)
-  for _, owner in ipairs({ side, side.other }) do
-    for _, trap in ipairs(owner.traps) do
-      if trap.row.TrapID == row.TrapID then return "UseCard_Same_Trap_Error" end
-    end
+  for _, trap in ipairs(side.traps) do
+    if trap.row.TrapID == row.TrapID then return "UseCard_Same_Trap_Error" end
   end
   if #side.traps >= terms.MAX_TRAPS then return "UseCard_Max_Trap_Error" end
 end

@@ -4,6 +4,7 @@ return {
   MAX_HAND = 5,
   MAX_MANA = 10,
   MAX_TRAPS = 2,
+  HIDDEN_CARD = 1000, -- stands for a trap that the enemy lays
   MAX_ARMOR = 3,
   LAST_FRONT_POSITION = 3,
   PHASE_SECONDS = 45,

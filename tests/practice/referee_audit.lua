@@ -13,6 +13,7 @@ local GROUPS = { UseActiveSkillNotify = {}, UseCardNotify = {},
 local NEVER_IN_GROUPS = { "TurnStartNotify", "PhaseStartNotify", "ChangeSubsituteNotify", "SelectSubsituteNotify",
                           "NewInfiniteLevelNotify", "ReviveNotify", "UseActiveSkillRes", "UseCardRes", "PhaseEndRes" }
 local FROZEN, SILENCED, CONFINED = 1, 2, 11
+local HIDDEN_TRAP = 1000
 
 local function stands(fighter) return fighter.hp > 0 and fighter.position < 4 end
 
@@ -168,9 +169,14 @@ end
 function play:PassiveSkillNotify(m, group) assert(not m.flag or group.actions == 1) end
 
 function play:NewTrapNotify(m)
-  assert(#self.sides[m.team].traps < 2 and not find(self.own.traps, "cardId", m.cardId)
-    and not find(self.enemy.traps, "cardId", m.cardId))
-  table.insert(self.sides[m.team].traps, m)
+  local side = self.sides[m.team]
+  assert(#side.traps < 2)
+  if side == self.own then
+    assert(not find(side.traps, "cardId", m.cardId))
+  else
+    assert(m.cardId == HIDDEN_TRAP, "the enemy's traps are secret")
+  end
+  table.insert(side.traps, m)
 end
 
 function play:TrapTriggeredNotify(m, group)

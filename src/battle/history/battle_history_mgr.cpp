@@ -2,6 +2,7 @@
 
 #include "battle/history/battle_history_canvas.h"
 #include "battle/history/history_texts.h"
+#include "battle/logic/reconnect_mgr.h"
 #include "battle/scene/fighters/hero.h"
 #include "battle/screen/screen_types.h"
 #include "engine/slider.h"
@@ -47,6 +48,7 @@ void BattleHistoryMgr::EndBlock() {
 }
 
 std::string BattleHistoryMgr::SetBattleInfo(const std::string& content) {
+  if (ReconnectMgr::IsRunning()) return {};  // what has passed comes without its turns and fighters
   if (battleText.empty()) {
     curHistory = &rootCanvas->AddEntry(*rootCanvas->m_ContentPrefab);
     historyItemList.push_back(curHistory);
@@ -102,7 +104,8 @@ void BattleHistoryMgr::BeginUseScroll(uint32_t scrollId) { BeginUseScroll(scroll
 void BattleHistoryMgr::BeginUseScroll(uint32_t scrollId, eActionTargetType targetType, const Hero* target) {
   const std::string aim =
       targetType == eActionTargetType::None ? "" : WhiteText("ScriptText163") + AimAt(targetType, target);
-  AddLine(aim + WhiteText("ScriptText164") + HistoryTexts::GetScrollName(scrollId));
+  const std::string name = HistoryTexts::GetScrollName(scrollId);  // empty for what the enemy plays face down
+  AddLine(aim + WhiteText("ScriptText164") + (name.empty() ? WhiteText("BattleHiddenCard") : name));
 }
 
 void BattleHistoryMgr::BeginUseSkill(uint32_t skillId) {

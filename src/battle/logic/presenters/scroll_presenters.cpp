@@ -95,7 +95,8 @@ void MsgProcess_UseScrollNtf::StartActions() { StartUseScroll(); }
 
 void MsgProcess_UseScrollNtf::StartUseScroll() {
   if (!m_CurHero) return;
-  if (!ScrollStateOf(m_CurHero) || !m_CurHero->IsFrontHero() || m_CurHero->IsDead()) return CompleteAll();
+  if (!m_ScrollData || !ScrollStateOf(m_CurHero) || !m_CurHero->IsFrontHero() || m_CurHero->IsDead())
+    return CompleteAll();
   m_CurHero->GotoState(eHeroStateType::Scroll);
 }
 
