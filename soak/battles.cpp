@@ -2,6 +2,7 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "battle/replay/battle_record_mgr.h"
+#include "battle/tutorial/battle_tutorial.h"
 #include "engine/focus.h"
 #include "engine/format.h"
 #include "engine/random.h"
@@ -29,6 +30,14 @@ bool Steps(BattlePlayer& player, const std::function<bool()>& until) {
     ScriptedPlayer::ConfirmBox();
   }
   return true;
+}
+
+// A lesson waits for the moves that its tips ask for. Without them it is played like any other battle.
+void PassLesson() {
+  const Live<BattleTutorial> lesson = BattleTutorial::Instance();
+  if (!lesson) return;
+  const size_t last = BattleTutorial::Script(lesson->script).states.size() - 1;
+  while (size_t(lesson->curState) < last) lesson->Complete();
 }
 
 std::string Unused(const char* what, const std::set<uint32_t>& all, const std::set<uint32_t>& used) {
@@ -117,6 +126,8 @@ void BattleRun::CutLine() {
 std::string BattleRun::Enter(uint32_t seed, BattlePlayer& player) {
   const std::string reply = m_visitor.server().Type(Format("battle_by_chance {0}", seed));
   if (!Steps(player, [] { return !BattleLogicStatic::IsNull(); })) return "no battle begins: " + reply;
+  player.Step();
+  PassLesson();
   for (auto show = eMsgProcessState::BattleInitNtf; show <= eMsgProcessState::ChangeSkillNtf;
        show = eMsgProcessState(int(show) + 1))
     m_presenters[show] = PresenterOfShow(show);

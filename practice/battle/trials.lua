@@ -46,16 +46,11 @@ local function dealt_side(dice, seed, rank)
   })
 end
 
--- Levels without a lesson, which would wait for its own moves.
-local function plain_levels()
-  return filter(rows("LevelInfo"), function(level) return not find_row("TuitionInfo", level.ID, "LevelId") end)
-end
-
--- Everything by chance; seeds in a row use every hero, card, pet and plain level. Unless a level is named (0 for none),
+-- Everything by chance; seeds in a row use every hero, card, pet and level. Unless a level is named (0 for none),
 -- odd seeds are matches and even ones levels.
 function trials.dealt(seed, level_id)
   local dice = chance.new(seed)
-  level_id = level_id or (seed % 2 == 0 and share_of(plain_levels(), 1, seed // 2)[1].ID or 0)
+  level_id = level_id or (seed % 2 == 0 and share_of(rows("LevelInfo"), 1, seed // 2)[1].ID or 0)
   local level = level_id ~= 0 and row_of("LevelInfo", level_id) or nil
   local rank = level and select(2, enemies.growth(enemies.strength(level))) or dice:int(1, 13)
   local enemy = level and enemies.of_level(level) or dealt_side(dice, seed + 1000, rank)

@@ -1,5 +1,6 @@
 #include "battle/tutorial/tutorial_battle_mgr.h"
 
+#include "battle/logic/battle_hooks.h"
 #include "battle/screen/hand/operation_static.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/graphic.h"
@@ -52,7 +53,7 @@ void TutorialBattleMgr::Awake() {
   });
   const auto row =
       TutorialBattleStaticDataSingleton::Instance()->GetStaticData(UILobbySingleton::Instance()->CurLevelID);
-  if (!row || TutorialMgr::IsNull() || TutorialMgr::Instance()->skipTutorial) return;
+  if (!row || TutorialMgr::IsNull() || TutorialMgr::Instance()->skipTutorial || BattleHooks::IsReplay()) return;
   if (ConfigMgr& config = *ConfigMgr::Instance(); config.battleShowScrollFirst) {
     config.battleShowScrollFirst = false;
     config.SaveConfig(ConfigType::BattleShow);
