@@ -63,6 +63,16 @@ TEST_F(FighterStates, AStrikerRunsUpToHisTargetAtAnyFrameRateWhileTheOthersFade)
   }
 }
 
+TEST_F(FighterStates, AConfusedStrikerRunsUpToHisComrade) {
+  for (const Ref<Hero>& user : {Own(0), Enemy(0)}) {
+    const Ref<Hero> target = user->IsFriend() ? Own(1) : Enemy(1);
+    QueueSkill(*user, kLanternSlash, *target);
+    for (int i = 0; i < 600 && !target->IsInState(eHeroStateType::Hurt); ++i) world.Step(1 / 60.0f);
+    EXPECT_NEAR(Length(user->GetEntity()->Position() - target->GetEntity()->Position()), 1.5f, 0.01f);
+    ASSERT_TRUE(ReachRest());
+  }
+}
+
 TEST_F(FighterStates, AShowWithFewerActionsThanAnimationsEndsEarly) {
   QueueSkill(*Own(), kSwarm, *Enemy(), 1);
   ASSERT_TRUE(Reach([&] { return Own()->IsInState(eHeroStateType::StepBack); }));

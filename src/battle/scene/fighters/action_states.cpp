@@ -251,16 +251,14 @@ void ScrollState::OnEnter() {
   m_UseScrollParam = MsgProcess_UseScrollNtf::Instance()->GetParam(0);
   BattleCameraProcess();
   if (hero().IsFreeze()) {
-    if (m_Animator) m_Animator->m_speed = 0;  // leaving Frozen has thawed his pose
+    SetPace(0);  // leaving Frozen has thawed his pose
     return PlayVFX();
   }
   m_StateMgr->Play_UseScroll();
   PlayEffect(m_UseScrollParam.m_strUseVFXName);
 }
 
-void ScrollState::OnLeave() {
-  if (m_Animator) m_Animator->m_speed = 1;
-}
+void ScrollState::OnLeave() { SetPace(1); }
 
 void ScrollState::OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& content, const std::string&) {
   if (type == eAnimEventCallBackType::KeyFrame && content == "Cast") {

@@ -13,9 +13,7 @@
 State::State(StateMgr& machine, eHeroStateType type)
     : m_StateMgr(&machine), m_Animator(machine.m_Animator), m_eStateType(type) {}
 
-void State::OnEnter() {
-  if (m_Animator) m_Animator->m_speed = 1;
-}
+void State::OnEnter() { SetPace(1); }
 
 void State::OnUpdate() {}
 void State::OnLeave() {}
@@ -24,6 +22,11 @@ void State::OnTimeOut() {}
 
 Hero& State::hero() const { return *m_StateMgr->m_Hero; }
 bool State::CameFrom(eHeroStateType type) const { return m_StateMgr->m_PreState == m_StateMgr->GetState(type); }
+
+void State::SetPace(float speed) const {
+  if (!m_Animator) return;
+  for (Animator* part : m_Animator->object()->AllBelow<Animator>()) part->m_speed = speed;
+}
 
 void State::PlayEffect(const std::string& name) const {
   if (!name.empty()) BattleLogicVFX::Instance()->Play_Show(name, m_StateMgr->owner().m_HeroModel.get());

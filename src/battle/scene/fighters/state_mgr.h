@@ -39,6 +39,7 @@ class State : public Record {
  protected:
   Hero& hero() const;
   bool CameFrom(eHeroStateType type) const;
+  void SetPace(float speed) const;                 // of the figure and of what moves by itself on it, like wings
   void PlayEffect(const std::string& name) const;  // at the model
 };
 

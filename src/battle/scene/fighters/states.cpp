@@ -123,13 +123,8 @@ void IdleState::SetTrigger(eIdleTriggerType type) {
   m_strTrigger = kIdleTriggers[size_t(type)];
 }
 
-void FrozenState::OnEnter() {
-  if (m_Animator) m_Animator->m_speed = 0;
-}
-
-void FrozenState::OnLeave() {
-  if (m_Animator) m_Animator->m_speed = 1;
-}
+void FrozenState::OnEnter() { SetPace(0); }
+void FrozenState::OnLeave() { SetPace(1); }
 
 void FrozenState::OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& content, const std::string&) {
   if (type == eAnimEventCallBackType::Exit && content == "End") hero().CheckGotoDefaultState();

@@ -63,10 +63,12 @@ uint32_t BattleLogicPos::GetFriendBornCount() const { return uint32_t(m_Friend->
 uint32_t BattleLogicPos::GetEnemyBornCount() const { return uint32_t(m_Enemy->m_ListBorn.size()); }
 float BattleLogicPos::GetFloorWorldY() const { return m_Friend->m_ListBorn[0]->Position().y; }
 
-// Where the targets stand on the opposing side; empty when there is nowhere to go.
+// Where the targets stand; empty when there is nowhere to go.
 std::optional<Vector3> BattleLogicPos::TargetPoint(const Hero& from, const List<Ref<Hero>>& targets) const {
-  if (targets.size() > 1) return GetHeroCenter(from.IsEnemy());
-  const Object* born = targets.empty() ? nullptr : Side(from.IsEnemy()).GetBorn(targets[0]->GetPosition());
+  if (targets.empty() || targets[0].get() == &from) return {};
+  const bool bFriend = targets[0]->IsFriend();  // a confused fighter may strike his own side
+  if (targets.size() > 1) return GetHeroCenter(bFriend);
+  const Object* born = Side(bFriend).GetBorn(targets[0]->GetPosition());
   return born ? std::optional(born->Position()) : std::nullopt;
 }
 

@@ -95,6 +95,8 @@ void HeroCommonInfoPanel::FollowModel() {
   if (!camera || around.x == 0 || around.y == 0) return;
   float unit = ScrollOperationStatic::Instance()->object()->WorldScale().x;  // of the interface, in pixels
   Vector2 point = camera->ToScreen(mount.Position()).xy();
+  // The bar of a wide figure may be moved onto the screen, but not that of one who is yet to come.
+  m_Canvas->SetEnabled(point.x >= 0 && point.x <= float(Screen::Width()));
   float half = object()->Size().x * unit / 2;
   point.x = std::clamp(point.x, half, std::max(half, float(Screen::Width()) - half));
   point.y = std::min(point.y, float(Screen::Height()) - (kTopRow + object()->Size().y) * unit);
