@@ -100,6 +100,8 @@ bool SkillStaticDataSingleton::GetSkillInfo(uint32_t uiSkillId, uint32_t uiSkill
                                             uint32_t& uiInsight) const {
   RowRef<SkillStaticData> skill = GetStaticData(uiSkillId);
   if (!skill || uiSkillUpgradeLevel == 0) return false;
+  // The level comes from the server: one beyond the row's list has no bonus.
+  if (uiSkillUpgradeLevel > skill->m_SpecialTypeValueList.size()) return true;
   if (skill->m_eSpecialType == SkillStaticData::eSpecialType::Critical)
     uiCritical = skill->m_SpecialTypeValueList[uiSkillUpgradeLevel - 1];
   if (skill->m_eSpecialType == SkillStaticData::eSpecialType::Insight)

@@ -52,7 +52,7 @@ TEST(BattleTablesTest, SkillsFillWhatTheirFileLeavesOut) {
   EXPECT_FALSE(skills->GetSkillInfo(1, 0, critical, insight) || skills->GetSkillInfo(3, 1, critical, insight));
   EXPECT_TRUE(skills->GetSkillInfo(2, 1, critical, insight));
   EXPECT_EQ(critical, 70);
-  EXPECT_TRUE(skills->GetSkillInfo(1, 6, critical, insight));
+  EXPECT_TRUE(skills->GetSkillInfo(1, 6, critical, insight) && skills->GetSkillInfo(1, 7, critical, insight));
   EXPECT_EQ(critical, 2);
   EXPECT_EQ(insight, 80);
 

@@ -14,6 +14,8 @@
 #include "battle/screen/menus/level_panels.h"
 #include "engine/canvas.h"
 #include "engine/fonts.h"
+#include "engine/format.h"
+#include "engine/patch.h"
 #include "engine/template.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
@@ -55,6 +57,25 @@ TEST_F(BattleDisplays, ManaStaysWithinItsLimitsAndOnlyAGainFlies) {
   EXPECT_TRUE(flies());
   mana.UpdateNextMana(Logic().GetEnemyTeamType(), 9);
   EXPECT_NE(mana.m_TextNextTurnMana->text(), "9");
+}
+
+TEST_F(BattleDisplays, AScriptMayTakeOverEachSidesMana) {
+  ASSERT_TRUE(Deal());
+  ManaInfoStatic& mana = *ManaInfoStatic::Instance();
+  std::string asked;
+  for (const char* operation :
+       {"FriendChange", "EnemyChange", "FriendConsume", "EnemyConsume", "FriendInsight", "EnemyInsight"})
+    ReplaceOperation(*ClassOf(mana), operation, [&asked, operation](void*, const Values& arguments) -> Value {
+      asked += Format("{0} {1} ", operation, arguments[0].ToText());
+      return {};
+    });
+  for (const bool own : {true, false}) {
+    mana.Change(own, 7, ManaInfoStatic::kOther);
+    mana.Consume(own, 2);
+    mana.Insight(own, 1);
+  }
+  RestoreAllOperations();
+  EXPECT_EQ(asked, "FriendChange 7 FriendConsume 2 FriendInsight 1 EnemyChange 7 EnemyConsume 2 EnemyInsight 1 ");
 }
 
 TEST_F(BattleDisplays, TheStripFollowsPhasesSpeedsDeathsAndReturns) {
@@ -182,6 +203,13 @@ TEST_F(BattleDisplays, TheDamageHintCountsArmourHitsAndStates) {
 TEST_F(BattleDisplays, ABarStaysWithinItsMaximumAndOutlivesItsModel) {
   ASSERT_TRUE(Deal());
   Live<HeroCommonInfoPanel> bar = &Bar(kCat);
+  Object& model = *Fighter(kCat).GetEntity();
+  const Vector3 place = model.Position();
+  for (const bool has_come : {false, true}) {
+    model.SetPosition(has_come ? place : Vector3(1000, 0, 0));
+    world.Step(0.02f);
+    EXPECT_EQ(bar->m_Canvas->IsEnabled(), has_come);
+  }
   bar->SetHp(130, 120);
   EXPECT_EQ(bar->m_Hp->text(), "120/120");
   Fighter(kCat).SetHp(0);

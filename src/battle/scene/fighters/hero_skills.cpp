@@ -106,11 +106,7 @@ int32_t Hero::GetSkillExtraPower(uint32_t skillId) const {
 }
 
 bool Hero::GetSkillInfo(uint32_t skillId, uint32_t level, uint32_t& critical, uint32_t& insight) const {
-  auto* skills = SkillStaticDataSingleton::Instance();
-  auto row = skills->GetStaticData(skillId);
-  if (!row) return false;
-  // The level comes from the server: one beyond the row's list has no bonus.
-  return level > row->m_SpecialTypeValueList.size() || skills->GetSkillInfo(skillId, level, critical, insight);
+  return SkillStaticDataSingleton::Instance()->GetSkillInfo(skillId, level, critical, insight);
 }
 
 int32_t Hero::GetSkillCritical(uint32_t skillId) const {

@@ -11,6 +11,8 @@ namespace {
 constexpr uint32_t kMostMana = 10;
 constexpr float kOrbFlightSeconds = 0.5f;
 
+uint32_t Sum(uint32_t mana, int64_t change) { return uint32_t(std::clamp<int64_t>(mana + change, 0, kMostMana)); }
+
 }  // namespace
 
 void ManaUnit::Show() { SetState(eState::Show); }
@@ -57,19 +59,34 @@ void ManaInfoStatic::Awake() {
 
 uint32_t ManaInfoStatic::Current(bool bFriend) const { return bFriend ? m_uiFriendCur : m_uiEnemyCur; }
 
-void ManaInfoStatic::Change(bool bFriend, uint32_t uiValue, int32_t reason) {
+void ManaInfoStatic::SetCurrent(bool bFriend, uint32_t uiValue, int32_t reason) {
   uint32_t before = std::exchange(bFriend ? m_uiFriendCur : m_uiEnemyCur, uiValue);
   bFriend ? FriendManaSync() : EnemyManaSync();
   if (reason != kTurnStart && uiValue > before) PlayRecover(bFriend);
 }
 
+void ManaInfoStatic::Change(bool bFriend, uint32_t uiValue, int32_t reason) {
+  bFriend ? FriendChange(uiValue, reason) : EnemyChange(uiValue, reason);
+}
 void ManaInfoStatic::Consume(bool bFriend, uint32_t uiConsumeMp) {
-  Change(bFriend, std::min(Current(bFriend) - std::min(Current(bFriend), uiConsumeMp), kMostMana), kOther);
+  bFriend ? FriendConsume(uiConsumeMp) : EnemyConsume(uiConsumeMp);
+}
+void ManaInfoStatic::Insight(bool bFriend, uint32_t uiInsightValue) {
+  bFriend ? FriendInsight(uiInsightValue) : EnemyInsight(uiInsightValue);
 }
 
-void ManaInfoStatic::Insight(bool bFriend, uint32_t uiInsightValue) {
-  Change(bFriend, uint32_t(std::min<uint64_t>(uint64_t(Current(bFriend)) + uiInsightValue, kMostMana)), kOther);
+void ManaInfoStatic::FriendChange(uint32_t uiValue, int32_t reason) { SetCurrent(true, uiValue, reason); }
+void ManaInfoStatic::EnemyChange(uint32_t uiValue, int32_t reason) { SetCurrent(false, uiValue, reason); }
+void ManaInfoStatic::FriendConsume(uint32_t uiConsumeMp) {
+  FriendChange(Sum(m_uiFriendCur, -int64_t(uiConsumeMp)), kOther);
 }
+void ManaInfoStatic::EnemyConsume(uint32_t uiConsumeMp) {
+  EnemyChange(Sum(m_uiEnemyCur, -int64_t(uiConsumeMp)), kOther);
+}
+void ManaInfoStatic::FriendInsight(uint32_t uiInsightValue) {
+  FriendChange(Sum(m_uiFriendCur, uiInsightValue), kOther);
+}
+void ManaInfoStatic::EnemyInsight(uint32_t uiInsightValue) { EnemyChange(Sum(m_uiEnemyCur, uiInsightValue), kOther); }
 
 void ManaInfoStatic::FriendManaSync() {
   if (!m_FriendManaPanel) return;
@@ -78,13 +95,6 @@ void ManaInfoStatic::FriendManaSync() {
 }
 
 void ManaInfoStatic::EnemyManaSync() { ProfileStatic::Instance()->Panel(false).SetMana(m_uiEnemyCur); }
-
-void ManaInfoStatic::FriendChange(uint32_t uiValue, int32_t reason) { Change(true, uiValue, reason); }
-void ManaInfoStatic::EnemyChange(uint32_t uiValue, int32_t reason) { Change(false, uiValue, reason); }
-void ManaInfoStatic::FriendConsume(uint32_t uiConsumeMp) { Consume(true, uiConsumeMp); }
-void ManaInfoStatic::EnemyConsume(uint32_t uiConsumeMp) { Consume(false, uiConsumeMp); }
-void ManaInfoStatic::FriendInsight(uint32_t uiInsightValue) { Insight(true, uiInsightValue); }
-void ManaInfoStatic::EnemyInsight(uint32_t uiInsightValue) { Insight(false, uiInsightValue); }
 
 void ManaInfoStatic::FriendPreConsume(uint32_t uiPreConsumeMp) {
   if (m_FriendManaPanel) m_FriendManaPanel->SetPreConsume(m_uiFriendCur, uiPreConsumeMp);

@@ -39,6 +39,7 @@ class ManaInfoStatic : public SingletonSmart<ManaInfoStatic> {
   static constexpr int32_t kTurnStart = 0, kOther = 1;
 
   uint32_t Current(bool bFriend) const;
+  // These lead to the operations of that side, which scripts may replace.
   void Change(bool bFriend, uint32_t uiValue, int32_t reason);
   void Consume(bool bFriend, uint32_t uiConsumeMp);
   void Insight(bool bFriend, uint32_t uiInsightValue);
@@ -75,6 +76,7 @@ class ManaInfoStatic : public SingletonSmart<ManaInfoStatic> {
     void Burst();
   };
 
+  void SetCurrent(bool bFriend, uint32_t uiValue, int32_t reason);
   void PlayRecover(bool bFriend);
   void ShowNextMana(const std::string& figure);
 
