@@ -181,7 +181,10 @@ void ReconnectMgr::HandleCreateTrap(const Protocol::NewTrapNotify& ntf) {
   TrapStatic::Instance()->CreateTrap(Rebuilt().IsFriendTeam(ntf.team), ntf.uniqueId, ntf.cardId);
 }
 void ReconnectMgr::HandleTriggerTrap(const Protocol::TrapTriggeredNotify& ntf) {
-  if (!ntf.flag) TrapStatic::Instance()->HideTrap(ntf.uniqueId);
+  const Ref<Trap> trap = TrapStatic::Instance()->GetTrapByIndex(ntf.uniqueId);
+  if (ntf.flag || !trap) return;
+  if (trap->m_bFriend) WinRequestStatic::Instance()->AddEnemyTrapTrigger();
+  TrapStatic::Instance()->HideTrap(ntf.uniqueId);
 }
 void ReconnectMgr::HandleClearTrap(const Protocol::ClearTrapNotify& ntf) {
   TrapStatic::Instance()->ClearTrap(Rebuilt().IsFriendTeam(ntf.teamType));
@@ -301,8 +304,10 @@ void ReconnectMgr::ShowBuff() {
 
 void ReconnectMgr::ShowActionHero() {
   BattleLogicStatic& logic = Rebuilt();
+  if (const uint32_t turn = TurnInfoStatic::Instance()->m_uiTurn; turn != 0) BattleHooks::TurnStart(turn);
   const Ref<Hero> hero = logic.GetCurHero();
   if (!hero || hero->IsDead()) return;
+  BattleHooks::PhaseStart(*hero);
   if (hero->IsFriend()) {
     logic.m_bSelfPhaseEnd = false;
     MsgProcess_PhaseStartNtf::ShowHand();

@@ -1,14 +1,18 @@
 // Battles against the referee, through the real scene and screen.
 #include "battle/fighting.h"
+#include "battle/history/battle_history_canvas.h"
+#include "battle/history/battle_history_mgr.h"
 #include "battle/logic/presenters/battle_end.h"
 #include "battle/logic/reconnect_mgr.h"
 #include "battle/scene/models/stand_ins.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/menus/battle_controls.h"
+#include "battle/screen/menus/level_panels.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
 #include "engine/animator.h"
 #include "engine/patch.h"
+#include "engine/text.h"
 #include "foundation/debug_output.h"
 #include "net/client_socket_mgr.h"
 #include "net/protocol/battle.h"
@@ -154,6 +158,20 @@ TEST_F(WholeBattle, AReconnectMayBringTheInformationFirstAndEndTheBattle) {
   EXPECT_TRUE(IsWon());
   EXPECT_FALSE(ReconnectMgr::IsRunning());
   EXPECT_EQ(BattleAsShown().substr(0, truth.find(" barrier")), truth.substr(0, truth.find(" barrier")));
+}
+
+TEST_F(WholeBattle, AfterAReconnectTheGoalsCountIsKeptAndTheLogNamesWhoeverActs) {
+  ASSERT_TRUE(Fight("battle 305 7"));
+  servers.Do(R"(
+    local battle = account.battle.battle
+    require('battle.hands').lay_trap(battle.own, row_of('ScrollInfo', 3011))
+    require('battle.groups').spring_traps(battle.enemy.fighters[1], 'skill'))");
+  ASSERT_TRUE(Reconnect());
+  EXPECT_EQ(WinRequestStatic::Instance()->m_uiEnemyTrapTriggerCount, 1u);
+  ASSERT_TRUE(Play(2));
+  const auto& blocks = BattleHistoryMgr::Instance()->historyItemList;
+  EXPECT_FALSE(blocks.empty());
+  for (const auto& block : blocks) EXPECT_TRUE(block->mHeroName->object()->IsActiveSelf()) << block->mContent->text();
 }
 
 struct CutLine : WholeBattle, testing::WithParamInterface<int> {};
