@@ -243,7 +243,10 @@ void BattleLogicStatic::UseScroll(uint32_t uiIndex, uint32_t uiTargetHeroIndex, 
 }
 
 void BattleLogicStatic::UseAction_Wait() {
-  if (MessageSend::IsNull() || BattleTutorialHooks::OnWaitPressed()) return;
+  if (MessageSend::IsNull()) return;
+  const bool is_taken = BattleTutorialHooks::OnWaitPressed();
+  // A lesson may ask for something else, but whoever can use nothing has no other way to end his phase.
+  if (is_taken && (AnySkillAvailable() || AnyScrollAvailable())) return;
   BattleRequests::SendBattleWaitReq(GetCurHeroIndex());
 }
 

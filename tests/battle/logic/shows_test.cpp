@@ -1,10 +1,14 @@
 // Messages that the referee sends rarely or never, and what the presenters make of them.
+#include "battle/history/battle_history_mgr.h"
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/env_static.h"
 #include "battle/logic/staged_battle.h"
 #include "battle/logic/trap_static.h"
 #include "battle/screen/hand/replace_info_static.h"
+#include "battle/screen/hand/scroll_operation_static.h"
+#include "battle/screen/hand/skill_operation_static.h"
 #include "dispatch/message_handler.h"
+#include "engine/animator.h"
 #include "foundation/language_text.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -61,6 +65,14 @@ TEST_F(Shows, LevelSkillsAndTrapsApplyAllTheirActions) {
   EXPECT_EQ(Logic().m_uiForcedShowCount, 0u);
 }
 
+TEST_F(Shows, ACardWithoutARowAppliesItsActionsAtOnceAndHasALineInTheLog) {
+  Group("UseCardNotify", Format("team = {0}, cardId = 1000", other), [&] { Hit(101, 40); });
+  ASSERT_TRUE(Rest(4));
+  EXPECT_EQ(Fighter(101).GetHp(), 40u);
+  EXPECT_EQ(Logic().m_uiForcedShowCount, 0u);
+  EXPECT_NE(BattleHistoryMgr::Instance()->battleText.find("a card face down"), std::string::npos);
+}
+
 TEST_F(Shows, AForcedShowAppliesWhatIsLeftAndDoesNotEndALaterOne) {
   Passive(201, [&] {
     for (int left = 49; left >= 30; --left) Hit(101, left);  // 15 seconds' worth
@@ -115,6 +127,17 @@ TEST_F(Shows, ABuffThatEndsWhileItsFighterIsDeadIsGoneWhenHeIsRevived) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(Shows, FrostStopsAMonstersWingsToo) {
+  const auto parts = Fighter(201).GetEntity()->AllBelow<Animator>();
+  ASSERT_GT(parts.size(), 1u);
+  Buff(900, 4001, 201);
+  ASSERT_TRUE(Rest());
+  for (const Animator* part : parts) EXPECT_EQ(part->m_speed, 0);
+  Send("BuffDestroyNotify", "uniqueId = 900");
+  ASSERT_TRUE(Rest());
+  for (const Animator* part : parts) EXPECT_EQ(part->m_speed, 1);
+}
+
 TEST_F(Shows, OneWhoIsRevivedWhileFrozenDoesNotHoldTheBattle) {
   Buff(900, 4001, 102);
   Passive(201, [&] { Hit(102, 0); });
@@ -142,13 +165,19 @@ TEST_F(Shows, ACardAnswerWaitsBehindADrawAndADiscardTakesItsOwnCard) {
   EXPECT_EQ(Logic().m_uiForcedShowCount, 0u);
 }
 
-TEST_F(Shows, ARefusalLeavesThePhaseOpenAndAForcedChoiceOnTheScreen) {
-  for (const char* answer : {"UseActiveSkillRes", "PhaseEndRes", "ChangeSubsutituteRes"}) {
+TEST_F(Shows, ARefusalLeavesThePhaseOpenWithAHandAndAForcedChoiceOnTheScreen) {
+  for (const auto& [answer, hero] : {std::pair("UseActiveSkillRes", "heroIndex"),
+                                     {"PhaseEndRes", "heroIndex"},
+                                     {"ChangeSubsutituteRes", "downHeroIndex"}}) {
+    Logic().ShowOperation(false, true);
     WaitingResMgr::Instance()->Show(2);
-    Send(answer, "errorCode = 1");
+    Send(answer, Format("errorCode = 1, {0} = {1}", hero, Logic().GetCurHeroIndex()));
     ASSERT_TRUE(Rest()) << answer;
     EXPECT_FALSE(Logic().m_bSelfPhaseEnd) << answer;
     EXPECT_FALSE(WaitingResMgr::Instance()->IsShow()) << answer;
+    EXPECT_TRUE(SkillOperationStatic::Instance()->GetState() == ShowState::Show ||
+                ScrollOperationStatic::Instance()->GetState() == ShowState::Show)
+        << answer;
   }
   Send("SelectSubsituteNotify", Format("startReplaceTeam = {0}, deadHeroIndex = 102", own));
   Send("ChangeSubsutituteRes", "errorCode = 2, downHeroIndex = 102");

@@ -187,6 +187,22 @@ TEST_F(BattleHands, WhatIsHeldWhenTheTimeIsUpIsLetGo) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(BattleHands, ACardThatIsReleasedDuringADrawIsLetGo) {
+  ASSERT_TRUE(Deal("3001, 3002"));
+  ScrollCard& card = HoldCard(0);
+  Carry(On(kCat));
+  Send("GetCardNotify", "team = account.battle.battle.own.team, card = {cardId = 3001, cardIndex = 900, manaCost = 1}");
+  ASSERT_TRUE(Reach([] { return !Logic().IsScrollShowEnd(); }));
+  Release();
+  ASSERT_TRUE(Rest());
+  world.Run(1);
+  EXPECT_FALSE(OperationStatic::Instance()->m_Invalid->IsActive());
+  EXPECT_EQ(card.object()->LocalPosition(), card.m_InitLocalPos);
+  EXPECT_EQ(Marked(), Indices{});
+  EXPECT_TRUE(Pressable("Wait"));
+  EXPECT_EQ(Logic().GetScrollCount(), 3u);
+}
+
 TEST_F(BattleHands, PickAreasWidenWhileACardIsHeldAndATapOpensAFighter) {
   ASSERT_TRUE(Deal());
   auto box = [](uint32_t hero) -> BoxCollider& { return *Fighter(hero).m_HeroDetailPick->m_Box; };

@@ -1,6 +1,8 @@
 // The tutorial battles, played by doing only what their tips ask for.
 #include "battle/tutorial/battle_tutorial.h"
 
+#include "battle/logic/battle_logic_static.h"
+#include "battle/scene/fighters/hero.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
 #include "battle/tutorial/tutorial_battle_mgr.h"
@@ -85,6 +87,22 @@ TEST_F(TutorialBattles, TheBubbleMakesWayForACardsDetails) {
   ClientSocketMgr::Instance()->BackInit();
   world.Run(3);
   EXPECT_TRUE(tutorials.rootCanvas->battleNTipShow) << "it outlives the battle";
+}
+
+TEST_F(TutorialBattles, OnlyOneWhoCanUseNothingMayWaitDuringALesson) {
+  ASSERT_TRUE(Enter(507));
+  BattleLogicStatic& logic = *BattleLogicStatic::Instance();
+  const uint32_t hero = logic.GetCurHeroIndex();
+  const auto has_ended_phase = [&] { return logic.GetCurHeroIndex() != hero; };
+  logic.UseAction_Wait();
+  EXPECT_FALSE(Reach(has_ended_phase, 3));
+  for (uint32_t buff : {4001, 4002})  // frost and silence
+    servers.Do("send('BuffCreateNotify', {" + Format("uniqueId = {0}, buffId = {0}, turn = 2, affectIds = ", buff) +
+               "{" + std::to_string(hero) + "}})");
+  ASSERT_TRUE(Reach([&] { return logic.GetCurHero()->IsFreeze() && logic.GetCurHero()->IsSilence(); }));
+  world.Run(2);
+  ASSERT_TRUE(Push("Wait"));
+  EXPECT_TRUE(Reach(has_ended_phase));
 }
 
 // No level leads to it; here it takes the place of the second battle's lessons.

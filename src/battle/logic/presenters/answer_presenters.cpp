@@ -56,9 +56,8 @@ void MsgProcess_UseScrollRes::Process() {
 
 void MsgProcess_ReplaceRes::Process() {
   BeginShow();
-  SkillOperationStatic::Instance()->GotoState(ShowState::Hide);
   m_Res = Message().change_sub_res;
-  TakeAnswer(m_Res->errorCode);
+  if (TakeAnswer(m_Res->errorCode)) SkillOperationStatic::Instance()->GotoState(ShowState::Hide);
   StartShow();
 }
 

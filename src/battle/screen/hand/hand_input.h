@@ -43,7 +43,7 @@ class HandInput : public Component {
   void EndGesture();
   // For a card that was released where it lay: whoever only taps it learns how cards are played.
   void ExplainTap() const;
-  // For a hand that goes while a card is held, as when the time is up. False where none was.
+  // For a hand that goes, or takes no input, while a card is held, as when the time is up. False where none was.
   bool BreakOffGesture();
   void PlayUsedEffectAt(const Component* card);
 

@@ -40,6 +40,7 @@ ScrollCard::Type ScrollCard::GetScrollType() const { return m_Type; }
 uint32_t ScrollCard::GetScrollId() const { return view::Logic().GetScrollId(uint32_t(m_Type)); }
 uint32_t ScrollCard::GetScrollIndex() const { return view::Logic().GetScrollIndex(uint32_t(m_Type)); }
 ScrollCard::State ScrollCard::GetState() const { return m_CurState; }
+bool ScrollCard::IsHeld() const { return m_CurState >= State::Show && m_CurState <= State::Drag; }
 void ScrollCard::SetState(State state) { m_CurState = state; }
 void ScrollCard::SetVisible(bool bVisible) { object()->SetActive(bVisible); }
 

@@ -17,6 +17,7 @@ class ScrollCard : public HandCard {
   // A card past the end of the hand ignores it. ClickShow and ClickHide are recorded as Idle.
   void GotoState(State state);
   State GetState() const;
+  bool IsHeld() const;  // by the player; a presenter moves a card that it draws or discards
   void SetState(State state);
   Type GetScrollType() const;
   uint32_t GetScrollId() const;

@@ -34,7 +34,7 @@ void ScrollOperationStatic::Hide() {
   if (m_CurState == State::Hide) return;
   HideCancelZone();
   TakePointer(false);
-  if (BreakOffGesture()) Reset();
+  LetGo();
   m_ClickState == ScrollClickState::ClickHide ? ClickHideAll() : HideAll();
   SetState(State::Hide);
 }
@@ -149,8 +149,14 @@ void ScrollOperationStatic::OnDrag(const PointerEvent& event) {
   if (!IsInputBlocked() && m_bOperationStart) CheckDrag(event.position);
 }
 
+void ScrollOperationStatic::LetGo() {
+  if (!BreakOffGesture()) return;
+  if (m_CurScrollCard && m_CurScrollCard->IsHeld()) m_CurScrollCard->GotoState(ScrollCard::State::Idle);
+  Reset();
+}
+
 void ScrollOperationStatic::OnPointerUp(const PointerEvent& event) {
-  if (IsInputBlocked()) return;
+  if (IsInputBlocked()) return LetGo();
   EndGesture();
   CheckPointerUp(event.position);
 }

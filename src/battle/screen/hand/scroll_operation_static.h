@@ -56,6 +56,7 @@ class ScrollOperationStatic : public SingletonSmart<ScrollOperationStatic, HandI
 
  private:
   static bool IsInputBlocked();
+  void LetGo();
   void InitCards(ScrollClickState clickState);
   void Refuse(eOperationErrorType error);
   eOperationErrorType CheckSingleTarget(eActionTargetType type, bool isPointUp) const;

@@ -46,10 +46,7 @@ void SkillOperationStatic::Hide() {
   if (m_CurState == State::Hide) return;
   HideCancelZone();
   TakePointer(false);
-  if (BreakOffGesture()) {
-    Reset();
-    ManaInfoStatic::Instance()->FriendPreConsume(0);
-  }
+  LetGo();
   m_Fsm->SendEvent("Hide");
   SetState(State::Hide);
 }
@@ -119,8 +116,14 @@ void SkillOperationStatic::OnDrag(const PointerEvent& event) {
   if (view::Logic().IsShowEnd() && m_bOperationStart) CheckDrag(event.position);
 }
 
+void SkillOperationStatic::LetGo() {
+  if (!BreakOffGesture()) return;
+  Reset();
+  ManaInfoStatic::Instance()->FriendPreConsume(0);
+}
+
 void SkillOperationStatic::OnPointerUp(const PointerEvent& event) {
-  if (!view::Logic().IsShowEnd()) return;
+  if (!view::Logic().IsShowEnd()) return LetGo();
   EndGesture();
   CheckPointerUp(event.position);
 }

@@ -45,6 +45,7 @@ class SkillOperationStatic : public SingletonSmart<SkillOperationStatic, HandInp
 
  private:
   bool IsCardInUse() const;
+  void LetGo();
   void Refuse(eOperationErrorType error);
   eOperationErrorType CheckSingleTarget(bool bFriend, bool isPointUp) const;
 };
