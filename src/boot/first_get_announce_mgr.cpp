@@ -32,7 +32,7 @@ Routine FirstGetAnnounceMgr::Fetch() {
   LoadResourceMgr::Instance()->ShowWaiting(false);
   if (const std::string fault = FaultOfAnnouncements(*request); !fault.empty()) {
     DebugOutput::Log("FirstGetAnnounceMgr RemoteGetAnnounceText fail");
-    DebugOutput::LogError(fault);
+    DebugOutput::Log(fault);  // the launcher will ask again
     co_return;
   }
   DebugOutput::Log("FirstGetAnnounceMgr RemoteGetAnnounceText success");

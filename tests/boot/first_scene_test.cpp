@@ -162,3 +162,16 @@ TEST_F(ExpansionTest, AFailedDownloadTriesAgainTwoSecondsLater) {
   EXPECT_FALSE(GoesOn(0.5f));
   EXPECT_TRUE(GoesOn());
 }
+
+TEST_F(ExpansionTest, AFullDiskIsTold) {
+  Check();
+  const std::string unfinished = File().substr(0, File().size() - 4) + ".temp";
+  fs::create_directories(fs::path(unfinished).parent_path());
+  fs::create_symlink("/dev/full", unfinished);
+  Press("OK");
+  world.Run(1);
+  EXPECT_EQ(LoadOBBCanvas::Instance()->hintText->text(),
+            "There isn't enough free space on this device: the download needs 1.00MB more.");
+  fs::remove(unfinished);
+  EXPECT_TRUE(GoesOn());
+}

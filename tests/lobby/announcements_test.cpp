@@ -113,16 +113,6 @@ TEST_F(Announcements, TheBoardPopsUpOnceUnlessThePlayerSaysNo) {
   EXPECT_TRUE(Board().CheckShowBillBoardPanel());
 }
 
-TEST_F(Announcements, ThePlayersNoToTheBoardLastsForTheDay) {
-  Board().Show(true);
-  Click(*Board().rootCanvas->toggleTip);
-  ASSERT_TRUE(LogInAgain());
-  EXPECT_EQ(Preferences().GetInt(role + "isPopBillBoard"), 1);
-  Command("skip 1 day");
-  ASSERT_TRUE(LogInAgain());
-  EXPECT_EQ(Preferences().GetInt(role + "isPopBillBoard"), 0);
-}
-
 TEST_F(Announcements, AdvertisementsFollowOneAnotherByOrder) {
   servers.Do(R"(
     account.announcements = {}

@@ -78,6 +78,8 @@ TEST_F(RoadTest, ThePointerAloneLeadsANewPlayerIntoTheLobby) {
   ASSERT_TRUE(ReachLobby());
   EXPECT_EQ(std::string(AccountData::Instance()->RoleInfo->name), name);
   EXPECT_FALSE(AccountData::Instance()->Heros.empty());
+  EXPECT_EQ(WorldChatData::Instance()->worldChatChannelId, 1);
+  EXPECT_EQ(WorldChatData::Instance()->worldChatList.size(), 3u);
   EXPECT_EQ(Preferences().GetText("LastServer"), "[2]");
 
   auto told = ServiceOf(Outside::Analytics).TakeCalls();
@@ -229,6 +231,14 @@ TEST_F(RoadTest, MistakesInTheTablesOfEventsKeepNobodyOut) {
   for (const char* place : {"Event01Level.json, line 1", "SevenDayTaskInfo.json, line 1"})
     EXPECT_NE(complaints.find(place), std::string::npos) << complaints;
   EXPECT_FALSE(event->m_Init);  // the next login tries again
+}
+
+TEST_F(RoadTest, ANoToTheNewsBoardLastsForTheDay) {
+  const std::string role = servers.Type("account.role.roleId");
+  Preferences().SetInt(role + "isPopBillBoard", 1);
+  Preferences().SetText(role + "BillBoardTime", servers.Type("now() - DAY"));
+  ASSERT_TRUE(EnterLobby());
+  EXPECT_EQ(Preferences().GetInt(role + "isPopBillBoard"), 0);
 }
 
 TEST_F(RoadTest, ARefusedReconnectIsToldAndLeadsToTheLobby) {
