@@ -34,7 +34,7 @@ Routine DownHotTask::DownFile(HotUpdateFileInfo file) {
   co_await Until{[this] { return wwwZip->IsDone(); }};
   Ref<HttpRequest> request = std::exchange(wwwZip, nullptr);
   if (!request->HasSucceeded()) {
-    m_Result->isListOld = request->failure != HttpFailure::Network;
+    if (request->failure != HttpFailure::Network) m_Result->isListOld = true;
     m_Result->Fail(file.fileName + ": " + request->error);
     co_return;
   }
