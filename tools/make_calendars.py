@@ -52,6 +52,8 @@ def offer(number):
     item, count, price = OFFERS[number % len(OFFERS)]
     months = FIRST.year * 12 + FIRST.month - 1 + number
     start, end = (f"{month // 12}-{month % 12 + 1:02}-01" for month in (months, months + 1))
+    if end > str(LAST):
+        end = "2099-01-01"  # the last one stays
     return {"ID": FIRST_OFFER + number, "DaylyStaID": OFFER_STATISTIC, "DaylyNum": 1, "StaID": 0, "Num": 0, "RankID": 1,
             "Item": item, "ItemNum": count, "NeedItemType": 1, "NeedItem": HONOUR, "NeedItemNum": price,
             "StarTime": start, "EndTime": end}

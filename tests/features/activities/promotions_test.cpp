@@ -29,7 +29,7 @@ TEST_F(Promotions, GreetOnceALoginUntilTheyAreDismissed) {
   ASSERT_TRUE(EnterLobby());
   EXPECT_EQ(AdvMgr::CheckHasShow().size(), 2u) << "the first is for new customers";
   TakePictures("adv");
-  EXPECT_TRUE(Sees("2027-03-01 to 2027-04-30"));
+  EXPECT_TRUE(Sees("2024-01-01 to 2099-01-01"));
   const SlideController& pages = *AdvMgr::Instance()->advCanvas->controller;
   Click({5, 30});
   world.Run(1);
@@ -85,7 +85,7 @@ TEST_F(Promotions, EntrancesAndStarterOffersLeadOn) {
   EXPECT_TRUE(Sees("7 days left"));
   ASSERT_TRUE(Push(*entrances[0]->object()));
   TakePictures("entrance_level");
-  EXPECT_TRUE(Sees("The Harbour Master") && Push("×"));
+  EXPECT_TRUE(Sees("The Night on the Road") && Push("×"));
   ASSERT_TRUE(Push(*entrances[2]->object()));
   EXPECT_TRUE(Sees("Time Online"));
   ASSERT_TRUE(Then({"btnBack", "Starter"}));

@@ -20,7 +20,7 @@ struct Rules : Playing {
 };
 
 TEST_F(Rules, AModuleHasATabForEachOfItsRows) {
-  for (auto without_rules : {eRuleNoteModule::None, eRuleNoteModule(16)}) {
+  for (auto without_rules : {eRuleNoteModule::None, eRuleNoteModule(17)}) {
     panel->Show(without_rules);
     EXPECT_TRUE(panel->rootCanvas && !Visible<CommonRuleCanvas>());
   }
@@ -40,7 +40,7 @@ TEST_F(Rules, RewardsComeOneAFrameTheBestFirstAndOnlyOfThatModule) {
   CommonRuleCanvas& screen = *panel->rootCanvas.get();
   Click(*screen.toggleList[1]);
   EXPECT_LE(Bars().size(), 2u);
-  EXPECT_EQ(Bars().at(0)->titleText->text(), "12");
+  EXPECT_EQ(Bars().at(0)->titleText->text(), "5");
   world.Run(0.1f);
   TakePictures("arena_rewards");
 
