@@ -12,6 +12,7 @@
 #include "battle/screen/hand/target_picking.h"
 #include "battle/tutorial/tutorial_battle_mgr.h"
 #include "engine/camera.h"
+#include "engine/canvas.h"
 #include "engine/screen.h"
 #include "engine/template.h"
 #include "engine/world.h"
@@ -41,6 +42,36 @@ Vector2 PlaceFor(eActionTargetType type) {
     for (const auto& hero : view::Logic().Side(own).LivingFrontHeros())
       if (AimsAtOne(type) && Reaches(type, *hero)) return PlaceOf(*hero);
   return {};
+}
+
+// The fighters, the hand and the words of the battle's screen.
+std::vector<Box> PlacesToSpare() {
+  constexpr Vector2 half_fighter{100, 170};
+  const Object& layer = *Tutorials().rootCanvas->object();
+  std::vector<Box> places;
+  for (const auto& canvas : {view::Logic().m_BattleCanvasDown, view::Logic().m_BattleCanvasUp})
+    for (const Box& text : TextsBelow(*canvas->object(), layer)) places.push_back(text);
+  const auto& skills = SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj;
+  const auto& cards = ScrollOperationStatic::Instance()->m_ListScrollCardDownInteractObj;
+  for (const auto& hand : {skills, cards})
+    for (const auto& card : hand)
+      if (card->IsActive()) places.push_back(VisibleBoxIn(layer, *card));
+  for (bool own : {false, true})
+    for (const auto& hero : view::Logic().Side(own).LivingFrontHeros()) {
+      const Vector2 middle = layer.ToLocal(PlaceOf(*hero)).xy();
+      places.push_back({middle - half_fighter, middle + half_fighter});
+    }
+  return places;
+}
+
+// The bubble or the box that shows.
+Object* Words() {
+  const auto& layer = Tutorials().rootCanvas;
+  if (!layer) return nullptr;
+  for (const auto& bubble : {layer->battleSTipShow, layer->battleNTipShow})
+    for (const auto& text : {bubble->topContentText, bubble->buttomContentText})
+      if (text && text->object()->IsActive()) return text->object()->parent();
+  return nullptr;
 }
 
 }  // namespace
@@ -114,12 +145,13 @@ void BattleTutorial::ShowTableTip() {
                                                });
 }
 
-// By default the exhibit, or the box with the tip itself.
+// By default what is to be dragged, the exhibit, or the box with the tip itself.
 Object* BattleTutorial::Target() const {
   const BattleTutorialState& state = State();
   if (state.at) return state.at();
+  if (state.hand != Hand::None) return AskedCard();
   if (state.has_exhibit || state.has_pages) return exhibitObj.get();
-  return Tutorials().rootCanvas->battleSTipShow->topContentText->object()->parent();
+  return Words();
 }
 
 void BattleTutorial::ShowAnchor(bool shown) {
@@ -127,19 +159,19 @@ void BattleTutorial::ShowAnchor(bool shown) {
   m_isShown = shown;
   m_idle = 0;
   if (shown) FollowTarget();
-  SetShown(anchor.Child(0), State().press != Press::None);
+  anchor.Child(0)->Get<Image>()->m_takesPointer = State().press != Press::None;
   SetShown(&anchor, shown);
 }
 
 void BattleTutorial::FollowTarget() {
-  constexpr float box_height = 120;
-  Object& anchor = *tipPosList[size_t(curState)];
-  anchor.Get<TutorialSpot>()->Follow([this] { return Target(); });
-  if (!Tutorials().rootCanvas) return;
-  Tutorials().MoveTip(anchor);
-  if (!State().has_exhibit) return;
-  const float below = anchor.Child(0)->Size().y / 2 + box_height;
-  Tutorials().rootCanvas->battleSTipShow->Place(anchor.ToWorld({0, -below, 0}).xy(), 0);
+  TutorialSpot& spot = *tipPosList[size_t(curState)]->Get<TutorialSpot>();
+  const bool is_there = spot.Follow([this] { return Target(); });
+  SetShown(spot.object()->Child(0), is_there || State().press != Press::None);
+  Object* words = Words();
+  if (!words) return;
+  Tutorials().MoveTip(spot, PlacesToSpare);
+  // Where no mask lies below, a press on them would reach a fighter.
+  words->Get<Image>()->m_takesPointer = State().press == Press::None && State().hand == Hand::None;
 }
 
 // The asked skill, or the first that can be used where the hero hasn't learnt that one.
@@ -154,22 +186,23 @@ uint32_t BattleTutorial::AskedSkill() const {
   return uint32_t(State().card);
 }
 
+Object* BattleTutorial::AskedCard() const {
+  if (State().hand == Hand::Skill)
+    return SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj[AskedSkill()];
+  return ScrollOperationStatic::Instance()->m_ListScrollCardDownInteractObj[size_t(State().card)];
+}
+
 void BattleTutorial::ShowHandTip() {
-  Live<Object> from;
   Vector2 to;
   if (State().hand == Hand::Card) {
-    from = ScrollOperationStatic::Instance()->m_ListScrollCardDownInteractObj[size_t(State().card)];
     if (const auto card = view::ScrollRow(view::Logic().GetScrollId(uint32_t(State().card))))
       to = PlaceFor(card->m_eActionTargetType);
-  } else {
-    const uint32_t slot = AskedSkill();
-    from = SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj[slot];
-    if (const Ref<Hero> hero = view::CurHero())
-      if (const auto skill = view::SkillRow(hero->GetSkillId(SkillCardType(slot))))
-        to = PlaceFor(skill->m_eActionTargetType);
+  } else if (const Ref<Hero> hero = view::CurHero()) {
+    if (const auto skill = view::SkillRow(hero->GetSkillId(SkillCardType(AskedSkill()))))
+      to = PlaceFor(skill->m_eActionTargetType);
   }
   Tutorials().CloseBattleTip();
-  Tutorials().ShowHandTip(from->Position().xy(), Tutorials().rootCanvas->object()->ToLocal(to).xy(), true);
+  Tutorials().ShowHandTip(AskedCard()->Position().xy(), Tutorials().rootCanvas->object()->ToLocal(to).xy(), true);
 }
 
 void BattleTutorial::Complete() {
@@ -215,6 +248,14 @@ bool BattleTutorial::IsAskedPossible() const {
   const bool is_card = State().hand == Hand::Card;
   if ((ScrollOperationStatic::Instance()->GetState() == ShowState::Show) != is_card) return false;
   return is_card ? view::Logic().AnyScrollAvailable() : view::Logic().AnySkillAvailable();
+}
+
+// A press that nothing takes goes on, or shows what is to be pressed or dragged, and the words again.
+void BattleTutorial::Update() {
+  if (!m_isShown || !IsPressIdle()) return;
+  if (State().press != Press::Switches && State().hand == Hand::None) return OnTipClick();
+  if (State().hand != Hand::None) Show();
+  tipPosList[size_t(curState)]->Get<TutorialSpot>()->Flash();
 }
 
 void BattleTutorial::LateUpdate() {

@@ -74,6 +74,7 @@ class BattleTutorial : public SingletonSmart<BattleTutorial> {
 
   void Awake() override;
   void Start() override;
+  void Update() override;
   void LateUpdate() override;
 
   std::string script;  // its name
@@ -98,6 +99,7 @@ class BattleTutorial : public SingletonSmart<BattleTutorial> {
   Object* Target() const;
   void ShowTableTip();
   uint32_t AskedSkill() const;  // its slot
+  Object* AskedCard() const;
   bool IsAskedPossible() const;
 
   bool m_isShown = false;  // the tip of the state

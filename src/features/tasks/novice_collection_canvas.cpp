@@ -23,7 +23,7 @@ void NoviceCollectionUnit::Init(RowRef<DeckCourseStaticData> entry) {
 
   auto card = IsScroll() ? CardRow(entry->m_uiBonusID) : nullptr;
   SetShown(m_ToggleCardBackground, IsScroll());
-  SetText(m_ToggleCardText, card ? Format("{0}x{1}", card->m_strDisplayName, entry->m_uiBonusNum) : "");
+  SetText(m_ToggleCardText, card ? Format("{0} x{1}", card->m_strDisplayName, entry->m_uiBonusNum) : "");
   const bool is_currency = entry->m_uiBonusType == DeckCourseStaticData::BonusType::Currency;
   const RewardList prize =
       IsScroll() ? RewardList() : RewardOfBonus(is_currency, entry->m_uiBonusID, entry->m_uiBonusNum);

@@ -3,25 +3,11 @@
 #include "features/tutorial/tutorial_canvas.h"
 #include "ui/fill_rows.h"
 
-namespace {
-
-struct Box {
-  Vector2 min, max;
-};
-
-Box BoxOf(const Object& place, const Object& mask) {
-  const Vector2 middle = mask.ToLocal(place.Position()).xy();
-  const Vector2 half = place.Size() * place.WorldScale().x / mask.WorldScale().x / 2;
-  return {middle - half, middle + half};
-}
-
-}  // namespace
-
 // The window is cut into strips at the left and right edges of both places, and each strip is covered around them.
 bool DragMask::LeaveOpen(const std::function<Object*()>& from_place, const Object& to) {
   if (!from->Follow(from_place)) return false;
   const Vector2 half = object()->Size() / 2;
-  Box open[] = {BoxOf(*from->object()->Child(0), *object()), BoxOf(to, *object())};
+  Box open[] = {VisibleBoxIn(*object(), *from->object()->Child(0)), VisibleBoxIn(*object(), to)};
   std::ranges::sort(open, {}, [](const Box& box) { return box.min.y; });
   std::vector<float> edges{-half.x, half.x};
   for (const Box& box : open) edges.insert(edges.end(), {box.min.x, box.max.x});

@@ -1,5 +1,7 @@
 #include "features/tutorial/tutorial_canvas.h"
 
+#include "engine/input.h"
+#include "engine/pointer.h"
 #include "engine/screen.h"
 #include "engine/scroll_view.h"
 #include "engine/tween.h"
@@ -16,22 +18,14 @@ namespace {
 Object* BubbleOf(const Text& text) { return text.object()->parent(); }
 Object* LayoutOf(const Text& text) { return BubbleOf(text)->parent(); }
 
-struct Area {
-  Vector2 middle, size;  // in the object's own space
-};
-
-// A text may be much wider than its words.
-Area VisiblePartOf(const Object& object) {
-  Area area{(Vector2(0.5f, 0.5f) - object.rect().pivot) * object.Size(), object.Size()};
-  const auto text = object.Get<Text>();
-  const float unused = text ? std::max(area.size.x - text->PreferredSize(area.size.x).x, 0.0f) : 0;
-  area.size.x -= unused;
-  if (text && text->m_align != TextAlign::Center)
-    area.middle.x += (text->m_align == TextAlign::Left ? -unused : unused) / 2;
-  return area;
-}
-
 }  // namespace
+
+bool IsPressIdle() {
+  const Live<Object>& pressed = World::Current().Get<PointerTracker>().event().over;
+  const auto is_heard = [&](PointerHook hook) { return ListenerAbove(pressed, hook) != nullptr; };
+  return Input::IsPointerPressed() && !is_heard(&Component::OnPointerDown) && !is_heard(&Component::OnPointerClick) &&
+         !is_heard(&Component::OnDrag);
+}
 
 void TutorialTipShow::UpdateAutoShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos) {
   for (const auto& text : {topContentText, buttomContentText}) text->SetText(LanguageText(langKey));
@@ -49,56 +43,37 @@ void TutorialTipShow::ChooseLayout(Vector2 pos) {
   SetShown(LayoutOf(*buttomContentText), pos.y <= 0);
 }
 
+// Turned about, the bubble reaches to the other side; the text is turned back, so that it can be read.
 void TutorialTipShow::SetContentTransform(Text* text, Vector2 pos, bool isAutoRotate, bool isWordPos) {
   constexpr float seconds = 0.2f;
-  m_turns = isAutoRotate;
-  Turn(pos);
+  if (isAutoRotate) object()->SetLocalScale(flipVector = {pos.x > 0 ? 1.0f : -1.0f, 1, 1});
+  for (const auto& words : {topContentText, buttomContentText})
+    if (words) words->object()->SetLocalScale(object()->LocalScale());
   if (isWordPos)
     object()->SetPosition(pos);
   else
     object()->SetAnchoredPosition(pos);
+  LayoutOf(*text)->SetAnchoredPosition({});
+  m_size = {};
   Object* bubble = BubbleOf(*text);
   Tween::StopAll(bubble);
   bubble->SetLocalScale({});
   Tween::Scale(bubble, 1, seconds).Ease(Ease::InOutBack);
 }
 
-// Turned about, the bubble reaches to the other side; the text is turned back, so that it can be read.
-void TutorialTipShow::Turn(Vector2 pos) {
-  if (m_turns) object()->SetLocalScale(flipVector = {pos.x > 0 ? 1.0f : -1.0f, 1, 1});
-  for (const auto& text : {topContentText, buttomContentText})
-    if (text) text->object()->SetLocalScale(object()->LocalScale());
-}
-
-void TutorialTipShow::Place(Vector2 pos, float distance) {
-  Turn(pos);
-  object()->SetPosition(pos);
-  const bool fills_window = distance * object()->WorldScale().y > float(Screen::Height()) / 4;
-  m_distance = fills_window ? 0 : distance;
-  if (!buttomContentText) return;
-  LayoutOf(*topContentText)->SetAnchoredPosition({0, -m_distance});
-  LayoutOf(*buttomContentText)->SetAnchoredPosition({0, m_distance});
-  ChooseLayout(pos);
-}
-
-// A box stands in the middle of its place or, for something small, below or above it; and always within the window.
-void TutorialTipShow::LateUpdate() {
-  constexpr float gap = 24;
-  if (buttomContentText) return;
-  const float scale = object()->WorldScale().y;
-  const Vector2 half = BubbleOf(*topContentText)->Size() * scale / 2;
-  Vector2 place = object()->Position().xy();
-  if (m_distance > 0) {
-    const float away = (m_distance + gap) * scale + half.y;
-    const bool fits_below = place.y - away - half.y > -float(Screen::Height()) / 2;
-    place.y += fits_below ? -away : away;
-  }
-  const auto keep = [](float value, float limit) {
-    return std::clamp(value, -std::max(limit, 0.0f), std::max(limit, 0.0f));
-  };
-  LayoutOf(*topContentText)
-      ->SetPosition(Vector2{keep(place.x, float(Screen::Width()) / 2 - half.x),
-                            keep(place.y, float(Screen::Height()) / 2 - half.y)});
+void TutorialTipShow::Place(const Object& layer, const Box& target, const std::function<std::vector<Box>()>& spared) {
+  constexpr float margin = 16;
+  const Text& text =
+      buttomContentText && LayoutOf(*buttomContentText)->IsActiveSelf() ? *buttomContentText : *topContentText;
+  const Vector2 size = BubbleOf(text)->Size();
+  const Vector2 half =
+      Vector2(float(Screen::Width()), float(Screen::Height())) / layer.WorldScale().y / 2 - Vector2(margin, margin);
+  const Box window{half * -1, half};
+  if (target == m_target && window == m_window && size == m_size) return;
+  m_target = target;
+  m_window = window;
+  m_size = size;
+  LayoutOf(text)->SetPosition(layer.ToWorld(PlaceBeside(target, size, window, spared())));
 }
 
 bool TutorialSpot::Follow(const std::function<Object*()>& target) {
@@ -109,10 +84,16 @@ bool TutorialSpot::Follow(const std::function<Object*()>& target) {
   }
   if (!at || !at->IsActive()) return false;
   if (auto list = object()->IsActive() ? nullptr : at->FindAbove<ScrollView>().get()) list->Reveal(*at);
-  const auto [middle, size] = VisiblePartOf(*at);
-  object()->SetPosition(at->ToWorld(middle));
-  object()->Child(0)->SetSize(size * at->WorldScale().x / object()->WorldScale().x);
+  followed = at;
+  const Object& layer = *object()->parent();
+  const Box box = VisibleBoxIn(layer, *at);
+  object()->SetPosition(layer.ToWorld(box.Middle()));
+  object()->Child(0)->SetSize(box.Size());
   return true;
+}
+
+void TutorialSpot::Flash() {
+  for (bool shown : {false, true}) SetShown(flash, shown);
 }
 
 // The icon shows from the first press on.
@@ -146,7 +127,7 @@ void TutorialStep::CloseAll() {
 
 MEMBERS(TutorialTipShow, Component, UpdateAutoShow, UpdateStaticShow, topContentText, buttomContentText, selfRect,
         flipVector)
-MEMBERS(TutorialSpot, Component)
+MEMBERS(TutorialSpot, Component, flash)
 MEMBERS(TutorialCanvas, Component, OnCloseUnlockTip, OnSkipClick, stepContent, lobbyTipFxTra, LobbyNTipShow,
         LobbySTipShow, battleNTipShow, battleSTipShow, handTipTra, skipBtn, unlockTipObj, unlcokStartObj, unlockEndObj,
         unlockIconObj, unlockTitleImage, unlockDescText)

@@ -4,19 +4,23 @@
 #include <functional>
 
 #include "engine/graphic.h"
+#include "features/tutorial/tip_place.h"
 #include "tables/tutorials.h"
 
 class TutorialFuncBase;
 
-// A bubble that grows out of what it points at, towards the middle of the window.
+// The player presses in this frame, where nothing takes a press or a drag.
+bool IsPressIdle();
+
+// The words of a tip.
 class TutorialTipShow : public Component {
  public:
   void UpdateAutoShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos);
   void UpdateStaticShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos);
   void SetContentTransform(Text* text, Vector2 pos, bool isAutoRotate, bool isWordPos);
-  // Without growing again, and so far from the point that it doesn't cover what stands there.
-  void Place(Vector2 pos, float distance);
-  void LateUpdate() override;
+  // Beside the target, without growing again. `spared` tells what else it had better not cover, and is only asked when
+  // the bubble has to move. All boxes are in the space of the layer.
+  void Place(const Object& layer, const Box& target, const std::function<std::vector<Box>()>& spared);
 
   Live<Text> topContentText, buttomContentText;  // for points in the upper and the lower half of the window
   Live<Object> selfRect;
@@ -24,10 +28,9 @@ class TutorialTipShow : public Component {
 
  private:
   void ChooseLayout(Vector2 pos);
-  void Turn(Vector2 pos);
 
-  float m_distance = 0;  // from the point, in units of its parent
-  bool m_turns = false;
+  Box m_target, m_window;  // for which it was placed
+  Vector2 m_size;          // then
 };
 
 // The point at which a bubble is placed. Its first child lies over what the tip points at and takes the press.
@@ -35,6 +38,10 @@ class TutorialSpot : public Component {
  public:
   // Moves there; false while the target isn't to be seen. `target` may follow null references on its way.
   bool Follow(const std::function<Object*()>& target);
+  void Flash();  // the player has pressed something else
+
+  Live<Object> followed;
+  Live<Object> flash;
 };
 
 class TutorialCanvas : public Component {

@@ -50,7 +50,8 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   void ShowLobbyTip(int index, Object* anchor, bool isNormal, bool isWordPos, bool isAutoRotate);
   void ShowLobbyTip(int index, Vector2 pos, bool isNormal, bool isWordPos, bool isAutoRotate);
   void ShowLobbyNormalTip(int index, Vector2 handPos, Vector2 fxPos, bool isWordPos, bool isAutoRotate);
-  void MoveTip(const Object& anchor);  // whatever bubble shows follows it, and leaves its first child in view
+  // Whatever bubble shows stands beside the spot, and covers the other boxes only where there is no other place.
+  void MoveTip(const TutorialSpot& spot, const std::function<std::vector<Box>()>& others);
   void CloseLobbyTip();
   void ShowBattleTip(std::string langKey, Vector2 pos, bool isAutoRotate);
   void ShowBattleNormalTip(std::string langKey, Vector2 pos, bool isAutoRotate);

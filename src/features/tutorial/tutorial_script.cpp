@@ -2,11 +2,13 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "engine/canvas.h"
 #include "engine/graphic.h"
 #include "engine/template.h"
 #include "engine/world.h"
 #include "features/tutorial/drag_mask.h"
 #include "features/tutorial/tutorial_mgr.h"
+#include "services/data_analysis_helper.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -24,6 +26,10 @@ std::map<std::string, std::vector<TutorialTip>, std::less<>>& AllTips() {
 TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
 
 }  // namespace
+
+bool TutorialTip::OnlyExplains() const {
+  return !click && !leave && !drag_from && (then == Then::Next || then == Then::Finish);
+}
 
 TutorialTips::TutorialTips(const char* name, std::vector<TutorialTip> tips) {
   AllTips().emplace(name, std::move(tips));
@@ -70,6 +76,7 @@ void TutorialFuncBase::RunClick() {
   isWaitingLoading = tip.then == Then::Screen;
   m_isWaitingAnswer = tip.then == Then::Answer;
   if (tip.click) tip.click();
+  if (tip.login_step != 0) DataAnalysisHelper::LoginStepEvent(tip.login_step);
   if (tip.reports == TutorialTip::Reports::OnClick) Tutorials().SendTutorialStepToServer(false);
   if (tip.then == Then::Next) ShowTip();
   if (tip.then != Then::Finish) return;
@@ -140,10 +147,18 @@ bool TutorialFuncBase::PointAt() {
   if (!Anchor()->Get<TutorialSpot>()->Follow(tip.at)) return false;
   if (tip.drag_from && !dragMask->LeaveOpen(tip.drag_from, *Anchor()->Child(0))) return false;
   if (!m_isShown) return true;
-  const Object *to = Anchor(), *from = tip.drag_from ? dragMask->from->object() : to;
-  Tutorials().MoveTip(from->Position().y < to->Position().y ? *from : *to);
+  const TutorialSpot& spot = *Anchor()->Get<TutorialSpot>();
+  Tutorials().MoveTip(spot, [&] { return PlacesToSpare(spot); });
   if (tip.drag_from) ShowDragWay();
   return true;
+}
+
+// The words on the screen that the tip speaks of, and what is to be dragged.
+std::vector<Box> TutorialFuncBase::PlacesToSpare(const TutorialSpot& spot) const {
+  const Object& layer = *Tutorials().rootCanvas->object();
+  std::vector<Box> places = TextsBelow(*spot.followed->FindAbove<Canvas>()->object(), layer);
+  if (Tip(curIndex).drag_from) places.push_back(VisibleBoxIn(layer, *dragMask->from->object()->Child(0)));
+  return places;
 }
 
 void TutorialFuncBase::ShowDragWay() {
@@ -159,6 +174,14 @@ bool TutorialFuncBase::IsUnderWay() const {
          DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull();
 }
 
+// A press that nothing takes goes on, or shows what is to be pressed.
+void TutorialFuncBase::Update() {
+  if (!m_isShown || !IsPressIdle()) return;
+  if (Tip(curIndex).OnlyExplains()) return OnStepClick();
+  Anchor()->Get<TutorialSpot>()->Flash();
+  if (Tip(curIndex).drag_from) dragMask->from->Flash();
+}
+
 void TutorialFuncBase::LateUpdate() {
   const bool is_there = (m_isShown || m_isSought) && PointAt();
   if (is_there && std::exchange(m_isSought, false)) {
@@ -172,6 +195,9 @@ void TutorialFuncBase::LateUpdate() {
     const bool drags = bool(Tip(curIndex).drag_from);
     Anchor()->Child(0)->Get<Image>()->m_takesPointer = !drags;
     SetShown(dragMask, drags);
+    // A press on the words goes on, and doesn't reach the screen below.
+    Tutorials().rootCanvas->LobbySTipShow->topContentText->object()->parent()->Get<Image>()->m_takesPointer =
+        Tip(curIndex).OnlyExplains();
     m_dragWay = {};
   }
   // The player has done by himself what a static tip asks for, such as closing a result.

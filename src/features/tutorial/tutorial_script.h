@@ -16,7 +16,9 @@
 #include "engine/math.h"
 
 class DragMask;
+struct Box;
 class TutorialFuncBase;
+class TutorialSpot;
 
 struct TutorialTip {
   // A normal tip covers the screen but for what it points at; an upright one doesn't turn towards the middle. Under a
@@ -43,6 +45,9 @@ struct TutorialTip {
   // The player drags it from there to what the tip points at, and the feature's event goes on to the next tip.
   std::function<Object*()> drag_from{};
   std::function<bool()> unless{};  // the tip is passed over while this holds
+  int32_t login_step = 0;          // of the analytics, reached by the click
+
+  bool OnlyExplains() const;  // nothing has to be pressed, so that a press anywhere goes on
 };
 
 // The rows of one step, found by name.
@@ -70,6 +75,7 @@ class TutorialFuncBase : public Component {
   void CloseHandTip();
   virtual void GiveUp();  // the step can't go on
 
+  void Update() override;
   void LateUpdate() override;
 
   std::string steps;  // the name of its rows
@@ -89,6 +95,7 @@ class TutorialFuncBase : public Component {
   const TutorialTip& Tip(int index) const;
   Object* Anchor() const;  // of the current tip
   void RunClick();
+  std::vector<Box> PlacesToSpare(const TutorialSpot& spot) const;
   bool PointAt();      // moves the anchor to its target; false while that isn't there
   void ShowDragWay();  // again when one of the two places has moved
 

@@ -1,6 +1,7 @@
 // The bubbles, voices and the hand of the tutorials.
 #include "battle/screen/hand/operation_static.h"
 #include "boot/audio/audio_manager.h"
+#include "engine/format.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/folders.h"
 #include "ui/fill.h"
@@ -21,7 +22,6 @@ void TutorialMgr::ShowLobbyTip(int index, Object* anchor, bool isNormal, bool, b
     rootCanvas->LobbySTipShow->UpdateStaticShow(text, place, isAutoRotate, true);
     PlayVoice(text);
   }
-  MoveTip(*anchor);
   SendTutorialStepIndexToServer();
 }
 
@@ -45,11 +45,15 @@ void TutorialMgr::ShowLobbyNormalTip(int index, Vector2 handPos, Vector2 fxPos, 
   PlayVoice(text);
 }
 
-void TutorialMgr::MoveTip(const Object& anchor) {
+void TutorialMgr::MoveTip(const TutorialSpot& spot, const std::function<std::vector<Box>()>& others) {
   const TutorialCanvas& layer = *rootCanvas;
-  for (const auto& bubble : {layer.LobbyNTipShow, layer.LobbySTipShow, layer.battleNTipShow})
-    if (bubble->object()->IsActive()) bubble->Place(anchor.Position().xy(), anchor.Child(0)->Size().y / 2);
-  layer.lobbyTipFxTra->SetPosition(anchor.Child(0)->Position());
+  const Box framed = VisibleBoxIn(*layer.object(), *spot.object()->Child(0));
+  for (const auto& bubble : {layer.LobbyNTipShow, layer.LobbySTipShow, layer.battleNTipShow, layer.battleSTipShow}) {
+    if (!bubble->object()->IsActive()) continue;
+    const bool is_framed = spot.followed && spot.followed->IsBelow(bubble->object());
+    bubble->Place(*layer.object(), is_framed ? Box{} : framed, others);
+  }
+  layer.lobbyTipFxTra->SetPosition(spot.object()->Child(0)->Position());
 }
 
 void TutorialMgr::CloseLobbyTip() {

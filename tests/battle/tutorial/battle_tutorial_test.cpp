@@ -3,6 +3,7 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "battle/scene/fighters/hero.h"
+#include "battle/screen/battle_view.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
 #include "battle/tutorial/tutorial_battle_mgr.h"
@@ -103,6 +104,14 @@ TEST_F(TutorialBattles, OnlyOneWhoCanUseNothingMayWaitDuringALesson) {
   world.Run(2);
   ASSERT_TRUE(Push("Wait"));
   EXPECT_TRUE(Reach(has_ended_phase));
+}
+
+TEST_F(TutorialBattles, TheLessonAboutWaitingLetsThePlayerWait) {
+  ASSERT_TRUE(Enter(510) && FollowTip("Guard"));
+  const Ref<Hero> hero = view::CurHero();
+  EXPECT_TRUE(Pressable("Cards"));
+  ASSERT_TRUE(Push("Wait"));
+  EXPECT_TRUE(Reach([&] { return view::CurHero() != hero; }));
 }
 
 // No level leads to it; here it takes the place of the second battle's lessons.

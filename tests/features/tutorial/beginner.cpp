@@ -1,5 +1,7 @@
 #include "beginner.h"
 
+#include "account/account_data.h"
+#include "account/hero_unlock_helper.h"
 #include "battle/logic/battle_logic_static.h"
 #include "battle/tutorial/battle_tutorial.h"
 #include "engine/focus.h"
@@ -16,6 +18,24 @@ namespace {
 bool IsHandShown() {
   const TutorialMgr& tutorials = *TutorialMgr::Instance();
   return tutorials.rootCanvas && tutorials.rootCanvas->handTipTra->IsActive();
+}
+
+// The bubble of the tip that shows.
+Object* Words() {
+  const auto& layer = TutorialMgr::Instance()->rootCanvas;
+  if (!layer) return nullptr;
+  for (const auto& bubble : {layer->LobbyNTipShow, layer->LobbySTipShow, layer->battleNTipShow, layer->battleSTipShow})
+    for (const auto& text : {bubble->topContentText, bubble->buttomContentText})
+      if (text && text->object()->IsActive()) return text->object()->parent();
+  return nullptr;
+}
+
+// The tip of a battle that leaves the player free; a press puts it away.
+bool IsOnlyTold() {
+  if (BattleTutorial::IsNull() || !Words()) return false;
+  const BattleTutorial& battle = *BattleTutorial::Instance();
+  const BattleTutorialState& state = BattleTutorial::Script(battle.script).states[size_t(battle.curState)];
+  return state.press == BattleTutorialState::Press::None && state.hand == BattleTutorialState::Hand::None;
 }
 
 }  // namespace
@@ -40,7 +60,7 @@ Object* Beginner::Spot() {
   return nullptr;
 }
 
-bool Beginner::HasTip() { return IsHandShown() || Spot(); }
+bool Beginner::HasTip() { return IsHandShown() || Spot() || IsOnlyTold(); }
 
 bool Beginner::FollowTip(const std::string& picture) {
   const auto comes = [this] {
@@ -50,10 +70,36 @@ bool Beginner::FollowTip(const std::string& picture) {
   if (!Reach(comes)) return false;
   world.Run(0.5f);  // the bubble grows
   TakePictures(picture);
-  if (!IsHandShown()) return !Spot() || Push(*Spot());
+  if (misses_first) {
+    EXPECT_TRUE(Miss()) << picture;
+  }
+  if (!IsHandShown()) {
+    if (Spot()) return bool(Push(*Spot()));
+    if (IsOnlyTold()) Click(MiddleOf(*Words()));
+    return Settle();
+  }
   const TutorialMgr& tutorials = *TutorialMgr::Instance();
   Drag(Screen::ToScreen(tutorials.handStart), Screen::ToScreen(tutorials.handEnd));
   return Settle();
+}
+
+testing::AssertionResult Beginner::Miss() {
+  const Object *spot = Spot(), *words = Words();
+  if (!spot || !words) return testing::AssertionSuccess();
+  const Object& layer = *TutorialMgr::Instance()->rootCanvas->object();
+  const Box framed = VisibleBoxIn(layer, *spot), covered = VisibleBoxIn(layer, *words);
+  const auto meet = [](float from, float to, float other_from, float other_to) {
+    return from < other_to && other_from < to;
+  };
+  const bool is_window = framed.Size().y > float(Screen::Height()) / 2;
+  if (framed.Middle() != covered.Middle() && !is_window &&
+      meet(framed.min.x, framed.max.x, covered.min.x, covered.max.x) &&
+      meet(framed.min.y, framed.max.y, covered.min.y, covered.max.y))
+    return testing::AssertionFailure() << "the words cover what they speak of";
+  Click(MiddleOf(*words));
+  Settle();
+  if (Spot() != spot || spot->FindBelow("flash")->IsActiveSelf()) return testing::AssertionSuccess();
+  return testing::AssertionFailure() << "a press on the words does nothing";
 }
 
 testing::AssertionResult Beginner::FollowStep() {
@@ -74,6 +120,7 @@ testing::AssertionResult Beginner::FollowStep() {
 
 testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condition) {
   constexpr int most_actions = 400, most_in_vain = 30;
+  constexpr uint32_t level_before_college = 510;
   const TutorialMgr& tutorials = *TutorialMgr::Instance();
   for (int actions = 0, in_vain = 0; !condition(); ++actions, ++in_vain) {
     if (actions == most_actions || in_vain == most_in_vain)
@@ -92,12 +139,25 @@ testing::AssertionResult Beginner::PlayUntil(const std::function<bool()>& condit
       FollowTip(Format("{0}{1}", NameOf(tutorials.curTutorialStep), tutorials.stepIndex));
       in_vain = 0;
     } else if (!tutorials.currentStep && !UI_LobbyEvent::IsNull()) {
-      if (!Focus::UseTagged("Back") && !tutorials.CheckInForceTutorial())
+      const bool is_free = !Focus::UseTagged("Back") && !tutorials.CheckInForceTutorial();
+      if (is_free && !HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, level_before_college))
+        Win(level_before_college);
+      else if (is_free)
         Command("give { exp = row_of('PlayerExpInfo', account.role.level, 'Lv').Exp }");
     }
     world.Run(1);
   }
   return testing::AssertionSuccess();
+}
+
+void Beginner::Win(uint32_t level) {
+  servers.Type(Format("battle {0}", level));
+  Reach([] { return !BattleTutorial::IsNull(); });
+  Command("end_battle win");
+  Reach([] {
+    SkipBattleStory();
+    return HasBattleEnded();
+  });
 }
 
 testing::AssertionResult Beginner::FollowBattle() {

@@ -17,12 +17,17 @@ struct Beginner : Playing {
   // Follows the tips of the battle that runs, and wins it where they leave the player alone.
   testing::AssertionResult FollowBattle();
   // Goes wherever the tips lead, through battles and their results, until the condition holds. Where no tip is due, the
-  // player rises by a level.
+  // player wins the level that opens the college, then rises by a level.
   testing::AssertionResult PlayUntil(const std::function<bool()>& condition);
   // What the client has told of its progress since the last look, as "type:value ".
   std::string TakeReports();
   void GiveSecondPet();  // the client learns of it at the next login
 
+  bool misses_first = false;  // presses on a tip's words before he does what they say
+
  private:
+  // Presses on the words; a failure when nothing answers.
+  testing::AssertionResult Miss();
+  void Win(uint32_t level);
   std::string m_reports;
 };

@@ -24,7 +24,9 @@ struct FirstSteps : Beginner {
 };
 
 TEST_F(FirstSteps, LeadFromTheFirstHeroToHisRank) {
+  misses_first = true;
   EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->isInitialTutorial; }));
+  EXPECT_FALSE(TutorialMgr::Instance()->CheckInForceTutorial()) << "the lobby is his own now";
   EXPECT_EQ(Complaints(), "");
   EXPECT_TRUE(MatchesFreshLogin());
 }

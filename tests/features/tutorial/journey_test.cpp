@@ -29,7 +29,7 @@ struct TutorialJourney : Beginner {
 TEST_F(TutorialJourney, EachFeatureIsShownOnceAsItOpens) {
   EXPECT_TRUE(PlayUntil([] { return !TutorialMgr::Instance()->CheckInTutorial(); }));
   EXPECT_EQ(begun,
-            (std::vector<uint32_t>{99, 8, 97, 14, 23, 11, 24, 9, 13, 17, 12, 21, 10, 15, 16, 19, 22, 18, 20, 26, 25}));
+            (std::vector<uint32_t>{99, 97, 8, 14, 23, 11, 24, 9, 13, 17, 12, 21, 10, 15, 16, 19, 22, 18, 20, 26, 25}));
   EXPECT_EQ(Command("stat('TutorialStage')"), "10000");
   EXPECT_EQ(Complaints(), "");
   EXPECT_TRUE(MatchesFreshLogin());

@@ -146,9 +146,7 @@ const TutorialTips kUpgradeHero{
      {.at = PartOf(&UI_DetailPanel::rootCanvas, &UI_DetailCanvas::levelUpButton),
       .click = [] { Details().OnLevelUpClick(); },
       .then = Screen},
-     {.at = PartOf(&LevelUpPanel::rootCanvas, &LevelUpCanvas::expText),
-      .click = [] { DataAnalysisHelper::LoginStepEvent(kStarExplained); },
-      .form = Upright},
+     {.at = PartOf(&LevelUpPanel::rootCanvas, &LevelUpCanvas::expText), .form = Upright, .login_step = kStarExplained},
      {.at = PartOf(&LevelUpPanel::rootCanvas, &LevelUpCanvas::nextStarPages, 0), .form = Upright},
      {.at = PartOf(&LevelUpPanel::rootCanvas, &LevelUpCanvas::levelUpBtn),
       .click = [] { LevelUpPanel::Instance()->OnLevelUpButtonClick(false); },
@@ -218,13 +216,10 @@ const TutorialTips kStrengthenHero{
      {.at = HeroInList(1), .click = [] { TeamEditorScreen().heroIconList[1]->OnPointerClick({}); }, .then = Screen},
      ToDetailTab(UI_DetailCanvas::kRank, Next),
      {.at = PartOf(&RankUpMgr::rootCanvas, &RankUpCanvas::upgradeButton),
-      .click =
-          [] {
-            RankUpMgr::Instance()->OnRankUpButtonClick();
-            DataAnalysisHelper::LoginStepEvent(kRankRaised);
-          },
+      .click = [] { RankUpMgr::Instance()->OnRankUpButtonClick(); },
       .then = Answer,
-      .reports = OnClick},
+      .reports = OnClick,
+      .login_step = kRankRaised},
      {.at = CloserOf<RankUpResultMgr>(), .click = [] { RankUpResultMgr::Instance()->DestroyCanvas(); }, .form = Static},
      kCloseDetails,
      kLeaveTeamEditor}};

@@ -12,7 +12,6 @@
 #include "features/shop/summon/stock_summon_show.h"
 #include "features/teams/package_team_list.h"
 #include "features/tutorial/steps/team_editor.h"
-#include "services/data_analysis_helper.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
 
@@ -47,14 +46,7 @@ const TutorialTips kShopSummon{
           },
       .click = [] { GachaResultMgr::Instance()->rootCanvas->OnBuyTenClick(); },
       .then = Wait},
-     {.at = RevealedHero,
-      .click =
-          [] {
-            GoToBattleAfterDraws();
-            DataAnalysisHelper::LoginStepEvent(kDrawsMade);
-          },
-      .then = Wait,
-      .form = Static}}};
+     {.at = RevealedHero, .click = GoToBattleAfterDraws, .then = Wait, .form = Static, .login_step = kDrawsMade}}};
 
 constexpr uint32_t kComposedHero = 15;
 

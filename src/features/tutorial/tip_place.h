@@ -1,0 +1,24 @@
+// Finds the place of a tutorial's bubble: beside what it points at, where it covers the least.
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/math.h"
+
+class Object;
+
+struct Box {
+  Vector2 min, max;
+
+  Vector2 Middle() const { return (min + max) / 2; }
+  Vector2 Size() const { return max - min; }
+  bool operator==(const Box&) const = default;
+};
+
+// What shows of an object, in the space of another. A text may be much wider than its words.
+Box VisibleBoxIn(const Object& space, const Object& object);
+std::vector<Box> TextsBelow(const Object& root, const Object& space);
+
+// The middle of a bubble of that size. All boxes are of one space.
+Vector2 PlaceBeside(const Box& target, Vector2 size, const Box& window, std::span<const Box> spared);
