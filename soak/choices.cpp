@@ -69,7 +69,7 @@ Choice ChoiceOf(const Target& target, Gesture gesture) {
   // An editor may let go only of what is saved.
   const bool goes_back = gesture == Gesture::Press && (object.tag() == "Back" || object.name() == "saveButton");
   Option option{Format("{0} {1}", verb, operation.empty() ? name + PathWithin(screen, object, false) : operation),
-                name + PathWithin(screen, object, true) + WithoutDigits(label), goes_back};
+                PlaceOf(object) + WithoutDigits(label), goes_back};
   std::string where = name;
   if (auto box = object.FindAbove<MessageBoxUnit>()) {  // one screen for all questions
     where = Format("box \"{0}\"", Abridged(WordsOf(*box->m_TextContent->object()), 40));
@@ -177,6 +177,10 @@ std::string ScreenOf(const Object& object) {
   return (name == "object" || name == "screen") && !game_class.empty() ? game_class : name;
 }
 
+std::string PlaceOf(const Object& object) {
+  return ScreenOf(object) + PathWithin(ScreenObjectOf(object), object, true);
+}
+
 List<Choice> ListChoices() {
   List<Choice> choices;
   for (const Target& target : Reachable()) {
@@ -212,6 +216,11 @@ List<Choice> ListChoices() {
 void Tap(Vector2 screen_point) {
   PressAt(screen_point);
   Release();
+}
+
+void Pass(float seconds) {
+  constexpr float kFrame = 0.05f;
+  for (float passed = 0; passed < seconds; passed += kFrame) World::Current().Step(kFrame);
 }
 
 std::string Perform(const Choice& choice, const List<Choice>& others, std::mt19937& chance) {

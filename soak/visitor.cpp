@@ -18,6 +18,7 @@
 #include "practice/battle_player.h"
 #include "practice/scripted_player.h"
 #include "practice/server.h"
+#include "soak/whims.h"
 #include "ui/message_box_mgr.h"
 #include "ui/waiting_res_mgr.h"
 #include "ui/web_page.h"
@@ -27,10 +28,10 @@ namespace {
 constexpr float kFrame = 0.1f;  // seconds; long, since nobody watches
 constexpr float kLongestBlock = 30, kLongestSignIn = 60, kLongestAnswer = 6, kExcuseLasts = 6;
 constexpr int kStepsBetweenHomes = 150, kStepsBetweenComparisons = 5, kStepsWithDifference = 12, kMostStepsLost = 800;
-constexpr int kStepsADay = 700, kMostRestarts = 20, kMostMoves = 100, kMostLooksAround = 30;
+constexpr int kStepsADay = 700, kMostRestarts = 20, kMostMoves = 100, kMostLooksAround = 30, kMostGreetings = 15;
 constexpr size_t kMostFaults = 30;
 constexpr size_t kLeastLobbyControls = 8;  // fewer are a tutorial's one button, or the rim around a box
-constexpr uint32_t kOneDoubleTapIn = 12, kOneFightIn = 12;
+constexpr uint32_t kOneDoubleTapIn = 12, kOneCrossingIn = 20, kOneFightIn = 12, kOneWhimIn = 150, kOneComparisonIn = 4;
 constexpr int kTapsOfImpatience = 6;
 
 constexpr const char* kWeakHeroes = "for _, hero in ipairs(account.heros) do hero.rankLv = 1 end";
@@ -39,7 +40,12 @@ const char* const kPasts[] = {"", "account.role.level = 17", "clear 308", "clear
 // What other people do at night.
 const char* const kNews[] = {"", "", "friend_match", "invite_match", "mail 5", "returning", "active 3"};
 
-bool OpenNoWebPage(std::string_view) { return true; }
+PressWatch* running_press_watch = nullptr;
+
+bool OpenNoWebPage(std::string_view) {
+  if (running_press_watch) running_press_watch->NoteAnswer();
+  return true;
+}
 void* const open_web_page = reinterpret_cast<void*>(&OpenWebPage);
 
 bool IsAtSignIn() {
@@ -84,6 +90,7 @@ Visitor::Visitor(VisitOptions options)
       m_inspector(TaggedWords(m_server)),
       m_screens(m_world.Get<ScreenWatch>()) {
   m_report.ignored = m_options.ignored;
+  running_press_watch = &m_press_watch;
   ReplaceFunction(open_web_page, reinterpret_cast<void*>(&OpenNoWebPage));
   m_server.on_request = [this](const std::string& name, const Protocol::Message*) { OnRequest(name); };
   Screen::SetSize(1280, 720);
@@ -105,18 +112,24 @@ Visitor::Visitor(VisitOptions options)
   m_report.BeginStep(Format("sign in as {0} {1}", m_options.account, past));
   SignIn();
   for (const std::string& script : m_options.scripts) m_server.Type(script);
-  if (m_options.refusing) m_server.Do(Format("misbehave{{refuse=15, delay=15, cut=1, seed={0}}}", m_options.seed));
+  Misbehave();
 }
 
 Visitor::~Visitor() {
   m_server.on_request = nullptr;
   RestoreFunction(open_web_page);
+  running_press_watch = nullptr;
+}
+
+void Visitor::Misbehave() {
+  if (m_options.refusing) m_server.Do(Format("misbehave{{refuse=15, delay=15, cut=1, seed={0}}}", m_chance() % 10000));
 }
 
 void Visitor::OnRequest(const std::string& name) {
   if (name == "TimeReq") return;  // the heartbeat
   m_has_logged_in = m_has_logged_in || name == "LoginReq";
   m_has_sent = true;
+  m_press_watch.NoteAnswer();
   m_requests.insert(name);
   m_explorer.NoteRequest(name);
   m_report.AddToStep(" > " + name);
@@ -167,6 +180,15 @@ void Visitor::Step() {
   }
 
   if (m_is_home && m_report.step() - m_last_night > kStepsADay) return SkipDay();
+  if (m_chance() % kOneWhimIn == 0) return FollowMood();
+  const bool has_way_back =
+      std::ranges::any_of(m_choices, [](const Choice& choice) { return choice.option.goes_back; });
+  if (m_display_watch.KnowsWay() && has_way_back && m_chance() % kOneComparisonIn == 0) {
+    m_explorer.ForgetOutcome();
+    m_server.Do("misbehave()");  // a refusal would show another screen
+    m_display_watch.Compare(m_chance());
+    return Misbehave();
+  }
 
   List<Choice> choices = m_choices;
   if (m_is_home && !m_options.from.empty()) {
@@ -179,8 +201,12 @@ void Visitor::Step() {
     options.back().is_off_focus =
         !m_options.focus.empty() && !choice.option.goes_back && !MentionsAny(choice.description, m_options.focus);
   }
-  Do(choices[m_explorer.Choose(options, m_is_home)]);
+  const Choice choice = choices[m_explorer.Choose(options, m_is_home)];
+  const List<Choice> before = m_choices;
+  Do(choice);
   Settle();
+  const bool is_plain_press = choice.gesture == Gesture::Press && choice.object && !InBattle();
+  if (is_plain_press && AreSame(before, m_choices) && m_press_watch.Examine(choice)) Settle();
 }
 
 // Renews what can be done only so often a day.
@@ -191,6 +217,15 @@ void Visitor::SkipDay() {
   m_explorer.ForgetOutcome();
   m_server.Type("skip 1 day");
   m_server.Type(news);
+  m_has_sent = true;
+  Settle();
+}
+
+void Visitor::FollowMood() {
+  m_explorer.ForgetOutcome();
+  m_display_watch.LoseWay();
+  m_report.BeginStep("a whim");
+  m_report.AddToStep(": " + FollowWhim(m_server, m_choices, m_chance));
   m_has_sent = true;
   Settle();
 }
@@ -210,15 +245,38 @@ void Visitor::Fight() {
       Format("if account.battle then require('battle.session').decide('{0}') end", is_beginner ? "win" : "lose"));
 }
 
+void Visitor::Press(const Choice& choice) {
+  m_report.BeginStep(choice.description);
+  Tap(choice.point);
+  Settle();
+}
+
 void Visitor::Do(const Choice& choice) {
   m_report.BeginStep(choice.description);
+  m_press_watch.Begin();
   const std::string typed = Perform(choice, m_choices, m_chance);
   if (choice.gesture == Gesture::Type) m_report.AddToStep(" \"" + Abridged(typed, 20) + '"');
-  if (choice.gesture != Gesture::Press || m_chance() % kOneDoubleTapIn != 0) return;
+  if (choice.gesture != Gesture::Press) return m_display_watch.LoseWay();
+  m_display_watch.NotePress(choice);
+  if (m_chance() % kOneCrossingIn == 0) return CrossWithAnother(choice);
+  if (m_chance() % kOneDoubleTapIn != 0) return;
   const bool is_impatient = m_chance() % 2 == 0;
   m_report.AddToStep(is_impatient ? " again and again" : " twice");
   m_explorer.ForgetOutcome();
+  m_display_watch.LoseWay();
   for (int taps = is_impatient ? kTapsOfImpatience : 1; taps > 0; --taps) Tap(choice.point);
+}
+
+// Before the first has been answered, or while its answer comes.
+void Visitor::CrossWithAnother(const Choice& choice) {
+  const Choice& other = m_choices[m_chance() % m_choices.size()];
+  for (uint32_t frames = m_chance() % 6; frames > 0; --frames) m_world.Step(kFrame / 4);
+  const std::optional<Vector2> point = other.object ? PointToPress(*other.object) : std::nullopt;
+  if (!point || other.object == choice.object) return;
+  m_report.AddToStep(", and at once " + other.description);
+  m_explorer.ForgetOutcome();
+  m_display_watch.LoseWay();
+  Tap(*point);
 }
 
 // Waits as a player would, until there is something to choose again, and checks what has come of the step.
@@ -226,7 +284,10 @@ void Visitor::Settle() {
   AwaitQuiet();
   AwaitChoices();
   m_is_home = size_t(std::ranges::count_if(m_choices, IsOfLobby)) >= kLeastLobbyControls;
-  if (m_is_home) m_last_home = m_report.step();
+  if (m_is_home) {
+    m_last_home = m_report.step();
+    m_display_watch.BeginWay();
+  }
   Inspect();
   if (!m_is_stuck) CheckState();
   PictureFaults();
@@ -314,12 +375,32 @@ void Visitor::StartOver(std::string fault) {
   m_report.Add(std::move(fault));
   PictureFaults();
   m_report.BeginStep("start over");
+  SignOut();
+  m_explorer.StopHeadingHome();
+  m_last_home = m_report.step();
+}
+
+void Visitor::SignOut() {
+  m_display_watch.LoseWay();
   m_server.Do("account.battle = nil");
   WaitingResMgr::Instance()->Hide();
   ClientSocketMgr::Instance()->BackInit();
   Excuse();
-  m_explorer.StopHeadingHome();
-  m_last_home = m_report.step();
+}
+
+bool Visitor::SignInAnew() {
+  m_report.BeginStep("signs out");
+  SignOut();
+  m_explorer.ForgetOutcome();
+  Settle();
+  // What greets him is only closed, since all that he claimed or bought there would change the screens behind it.
+  for (int closed = 0; !m_is_home && closed < kMostGreetings && GoesOn(); ++closed) {
+    const auto back = std::ranges::find_if(m_choices, [](const Choice& choice) { return choice.option.goes_back; });
+    if (back == m_choices.end()) break;
+    Press(Choice(*back));
+  }
+  Wander(0);
+  return m_is_home;
 }
 
 void Visitor::Note(std::string fault) {
@@ -351,5 +432,5 @@ std::string Visitor::Summary() const {
       m_report.step(), m_world.clock.unscaled_time / 60, m_explorer.KindsTried(), m_explorer.KindsSeen(),
       m_requests.size(), all - unseen.size(), all);
   for (const std::string& name : unseen) text += " " + name;
-  return text + "\n";
+  return text + "\n" + m_display_watch.Summary();
 }

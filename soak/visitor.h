@@ -4,8 +4,10 @@
 
 #include "engine/world.h"
 #include "soak/choices.h"
+#include "soak/display_watch.h"
 #include "soak/inspector.h"
 #include "soak/log_watch.h"
+#include "soak/press_watch.h"
 #include "soak/screen_watch.h"
 #include "soak/state_watch.h"
 
@@ -36,6 +38,10 @@ class Visitor {
   void Excuse();                 // warnings and errors of the next seconds come from a line that is being cut
   void Note(std::string fault);  // with its picture
 
+  const List<Choice>& choices() const { return m_choices; }  // of this moment
+  void Press(const Choice& choice);                          // once, whatever his moods
+  bool SignInAnew();                                         // and back to the lobby; false when he is stuck
+
   Report& report() { return m_report; }
   PracticeServer& server() { return m_server; }
   // What was covered, and the screens that were never seen.
@@ -44,13 +50,17 @@ class Visitor {
  private:
   void Step();
   void SkipDay();
+  void FollowMood();
   void Fight();
   void Do(const Choice& choice);
+  void CrossWithAnother(const Choice& choice);
   void SignIn();
+  void SignOut();
   void Settle();
   void AwaitQuiet();
   void AwaitChoices();
   void CheckState();
+  void Misbehave();  // lets the server, if the options say so
   bool HasServerMisbehaved();
   void StartOver(std::string fault);
   void GiveUp(std::string fault);
@@ -68,6 +78,8 @@ class Visitor {
   Inspector m_inspector;
   ScreenWatch& m_screens;
   Explorer m_explorer{m_chance};
+  PressWatch m_press_watch{m_report};
+  DisplayWatch m_display_watch{*this};
 
   List<Choice> m_choices;  // of this moment
   bool m_is_home = false, m_is_stuck = false, m_has_logged_in = false;

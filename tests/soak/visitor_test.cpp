@@ -5,6 +5,8 @@
 #include "account/account_data.h"
 #include "driver.h"
 #include "engine/button.h"
+#include "engine/canvas.h"
+#include "engine/patch.h"
 #include "engine/rich_text.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -76,6 +78,30 @@ TEST_F(PlantedFaultTest, ErrorsAndFlawedScreensAreEachToldOnce) {
     EXPECT_TRUE(Has(faults, expected)) << expected << " isn't in\n" << faults;
     EXPECT_EQ(faults.find(expected), faults.rfind(expected)) << expected;
   }
+}
+
+TEST_F(PlantedFaultTest, APressThatFillsAHiddenScreen) {
+  Object* hidden = Object::Make("CanvasBelow");
+  hidden->SetRect({});
+  hidden->Add<Canvas>();
+  hidden->Add<CanvasScaler>();
+  auto* text = Object::Make("text", hidden)->Add<Text>();
+  hidden->SetActive(false);
+  const std::string faults = FaultsOf([text] { text->SetText("Here I am"); });
+  EXPECT_TRUE(Has(faults, "answered only where it can't be seen, on Below")) << faults;
+}
+
+TEST(StaleDisplayTest, IsToldWithWhatANewScreenShows) {
+  Visitor visitor{{.from = {"OnMaterialClick"}}};
+  std::set<void*> filled;
+  const ClassInfo& bar = *FindClass("GameCommonUnit");
+  ReplaceOperation(bar, "UpdateCurrencyData", [&](void* self, const Values& arguments) {
+    return filled.insert(self).second ? CallOriginal(bar, "UpdateCurrencyData", self, arguments) : Value();
+  });
+  while (visitor.report().faults().empty() && visitor.report().step() < 1000) visitor.Wander(20);
+  RestoreOperation(bar, "UpdateCurrencyData");
+  const std::string faults = visitor.report().FaultsAsText();
+  EXPECT_NE(faults.find("stale texts after"), faults.npos) << faults << visitor.Summary();
 }
 
 // Thirty screens in a chain, each with a long list, a way on and a way back.
