@@ -302,7 +302,7 @@ TEST_F(BattleDisplays, ALevelTellsItsConditionsBeforeAndDuringTheBattle) {
     EXPECT_EQ(line.m_TextInfo->text(), LanguageText(line.m_LevelData->m_strExtraShowLang, left));
   }
   WinRequestPanelStatic& panel = *WinRequestPanelStatic::Instance();
-  panel.Init(505);
+  panel.Init(508);
   for (int page = 0; page < 3; ++page) {
     if (page == 1) TakePictures("tuition");
     ASSERT_TRUE(Push("Go on"));
