@@ -75,8 +75,11 @@ bool PressWatch::Examine(const Choice& choice) {
 
   const std::string steps = m_report.Steps();
   m_report.BeginStep(Format("{0}, since that wrote to{1}", choice.description, others));
+  const std::set<std::string> screens = FilledUnseen(choice);
+  const std::set<std::string> again = screens.empty() ? screens : FilledUnseen(choice);  // the first may be chance
   std::string names;
-  for (const std::string& screen : FilledUnseen(choice)) names += " " + screen;
+  for (const std::string& screen : screens)
+    if (again.contains(screen)) names += " " + screen;
   if (!names.empty()) m_report.Add("a press is answered only where it can't be seen, on" + names, steps);
   return true;
 }

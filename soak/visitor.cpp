@@ -180,7 +180,7 @@ void Visitor::Step() {
   }
 
   if (m_is_home && m_report.step() - m_last_night > kStepsADay) return SkipDay();
-  if (m_chance() % kOneWhimIn == 0) return FollowMood();
+  if (m_chance() % kOneWhimIn == 0) return HaveWhim();
   const bool has_way_back =
       std::ranges::any_of(m_choices, [](const Choice& choice) { return choice.option.goes_back; });
   if (m_display_watch.KnowsWay() && has_way_back && m_chance() % kOneComparisonIn == 0) {
@@ -221,7 +221,7 @@ void Visitor::SkipDay() {
   Settle();
 }
 
-void Visitor::FollowMood() {
+void Visitor::HaveWhim() {
   m_explorer.ForgetOutcome();
   m_display_watch.LoseWay();
   m_report.BeginStep("a whim");

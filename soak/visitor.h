@@ -39,7 +39,7 @@ class Visitor {
   void Note(std::string fault);  // with its picture
 
   const List<Choice>& choices() const { return m_choices; }  // of this moment
-  void Press(const Choice& choice);                          // once, whatever his moods
+  void Press(const Choice& choice);                          // once, and nothing else
   bool SignInAnew();                                         // and back to the lobby; false when he is stuck
 
   Report& report() { return m_report; }
@@ -50,7 +50,7 @@ class Visitor {
  private:
   void Step();
   void SkipDay();
-  void FollowMood();
+  void HaveWhim();
   void Fight();
   void Do(const Choice& choice);
   void CrossWithAnother(const Choice& choice);

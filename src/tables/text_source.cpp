@@ -2,10 +2,12 @@
 
 #include <fstream>
 
+#include "engine/files.h"
+
 namespace {
 
 TextSource& Source() {
-  static TextSource source = TextsInFolder("content");
+  static TextSource source = TextsInFolder(ContentFolder());
   return source;
 }
 

@@ -9,7 +9,7 @@ using TextSource = std::function<std::optional<std::string>(const std::string& p
 
 std::optional<std::string> ReadTableText(const std::string& path);
 
-// Returns the source that was there. The first one reads the project's folder "content".
+// Returns the source that was there. The first one reads what ships with the program.
 TextSource ReplaceTextSource(TextSource source);
 TextSource TextsInFolder(std::string folder);
 

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "engine/object.h"
 #include "engine/random.h"
 #include "engine/tcp.h"
@@ -30,6 +32,11 @@ struct CoreTablesTest : testing::Test {
   World world;
   LogCatcher log;
 };
+
+TEST_F(CoreTablesTest, TextsAreThereFromWhereverTheProgramIsStarted) {
+  std::filesystem::current_path("/");
+  EXPECT_TRUE(ReadTableText("StaticData/LangInfoClient.json"));
+}
 
 TEST_F(CoreTablesTest, TextsComeInTheLoadedLanguageWhateverIsChosen) {
   TableTexts texts{{"LangInfo.json", R"([{"ID": "Hello", "LangContent_zhCN": "Hi"}])"},
