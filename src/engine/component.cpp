@@ -14,9 +14,6 @@ const MemberInfo& OperationWithoutArguments(const Component& component, std::str
   return *member;
 }
 
-// The operation itself where a caller's pointer leads to what replaced it.
-bool SameOperation(OperationBits a, OperationBits b) { return a == b || Current(a) == Current(b); }
-
 }  // namespace
 
 void Component::Awake() {}
@@ -90,18 +87,18 @@ void Component::Refresh() {
 void Component::AddTimedCall(OperationBits operation, const Signature& signature, float seconds, float repeat_every) {
   World& world = World::Current();
   world.m_timed_calls.emplace(std::pair(world.clock.time + std::max(seconds, 0.0f), ++world.m_numbers),
-                              World::TimedCall{this, operation, &signature, repeat_every, world.clock.frame});
+                              World::TimedCall{this, Original(operation), &signature, repeat_every, world.clock.frame});
 }
 
 void Component::CancelTimedCalls(OperationBits operation) {
-  std::erase_if(World::Current().m_timed_calls, [&](auto& entry) {
-    return entry.second.owner.get() == this && SameOperation(entry.second.operation, operation);
+  std::erase_if(World::Current().m_timed_calls, [&, original = Original(operation)](auto& entry) {
+    return entry.second.owner.get() == this && entry.second.operation == original;
   });
 }
 
 bool Component::HasTimedCall(OperationBits operation) const {
-  return std::ranges::any_of(World::Current().m_timed_calls, [&](auto& entry) {
-    return entry.second.owner.get() == this && SameOperation(entry.second.operation, operation);
+  return std::ranges::any_of(World::Current().m_timed_calls, [&, original = Original(operation)](auto& entry) {
+    return entry.second.owner.get() == this && entry.second.operation == original;
   });
 }
 

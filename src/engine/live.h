@@ -28,6 +28,7 @@ class Entity {
   struct Mark {
     uint32_t count = 1;
     bool gone = false;
+    bool deleted = false;
   };
   Mark* m_mark;
 };
@@ -41,6 +42,7 @@ class LiveBase {
   ~LiveBase() { Release(); }
   void Swap(LiveBase& other) { std::swap(m_mark, other.m_mark); }
   bool Holds() const { return m_mark && !m_mark->gone; }
+  bool IsInMemory() const { return m_mark && !m_mark->deleted; }
 
  private:
   friend class Entity;
@@ -78,6 +80,8 @@ class Live : private LiveBase {
   }
 
   T* get() const { return Holds() ? m_target : nullptr; }
+  // Also finds a destroyed target while its last hooks run.
+  T* GetUntilDeleted() const { return IsInMemory() ? m_target : nullptr; }
   T& operator*() const { return *Checked(); }
   T* operator->() const { return Checked(); }
   operator T*() const { return get(); }

@@ -107,6 +107,8 @@ const ClassInfo* ClassOf(const Entity& entity);
 
 // Resolves an operation to its current replacement, if it has one. Code that stores an operation calls this each time.
 OperationBits Current(OperationBits operation);
+// The operation itself, where a pointer was taken to it while it was replaced.
+OperationBits Original(OperationBits operation);
 
 // Calls an operation by name; throws when the class has none of that name.
 Value Call(Entity& target, std::string_view operation, std::span<const Value> arguments = {});
@@ -130,6 +132,16 @@ struct Argument {
   Argument(const Value& value) : held(Convert<Plain<T>>::From(value)) {}
   T get() { return static_cast<T>(held); }
   Plain<T> held;
+};
+// A struct stays where it is: it may be one that can't be copied, or that the operation fills.
+template <class T>
+requires requires { Convert<std::remove_const_t<T>>::kPointsAtValue; }
+struct Argument<T&> {
+  Argument(const Value& value) : held(Convert<T*>::From(value)) {
+    if (!held) throw CannotConvert(value, TypeName(typeid(T)));
+  }
+  T& get() { return *held; }
+  T* held;
 };
 
 template <bool kStatic, class Result, class... Arguments>
@@ -182,16 +194,18 @@ struct SignatureOf {
   [[gnu::noinline]] static Result Forward(size_t number, void* self, const Plain<Arguments>&... arguments) {
     Value result = RunReplacement(*Info(), number, self, Values{Convert<Plain<Arguments>>::To(arguments)...}, &Check);
     if constexpr (std::is_reference_v<Result>) {
-      static Plain<Result> kept;  // a returned reference points at the last result
-      kept = Convert<Plain<Result>>::From(result);
-      return kept;
+      // A returned reference points at what the replacement gave, or at a copy, until the next call.
+      static Value kept;
+      static std::optional<Argument<Result>> read;
+      kept = std::move(result);
+      return read.emplace(kept).get();
     } else if constexpr (!std::is_void_v<Result>) {
       return Convert<Result>::From(result);
     }
   }
 
   static void Check(const Value& result) {
-    if constexpr (!std::is_void_v<Result>) Convert<Plain<Result>>::From(result);
+    if constexpr (!std::is_void_v<Result>) (Argument<Result>(result));
   }
 
   template <size_t... kNumbers>
@@ -273,7 +287,7 @@ struct ElementOf {
 template <class T>
 const FieldType* FieldTypeOf() {
   static const FieldType type = {
-      [](const void* field) -> Value { return Convert<T>::To(*static_cast<const T*>(field)); },
+      [](const void* field) -> Value { return Convert<std::remove_const_t<T>>::To(*static_cast<const T*>(field)); },
       [](void* field, const Value& value) {
         if constexpr (std::is_copy_assignable_v<T>)
           *static_cast<T*>(field) = Convert<T>::From(value);

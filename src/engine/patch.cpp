@@ -61,11 +61,12 @@ std::vector<void**> SlotsOf(void* function) {
   return search.slots;
 }
 
+// A stand-in belongs to its operation for good, since callers may have kept a pointer to it.
 struct PlacedReplacement {
   const ClassInfo* owner = nullptr;
   const MemberInfo* operation = nullptr;
   void* original = nullptr;
-  Replacement run;
+  Replacement run;  // null while the operation runs as it was
 };
 
 // A replacement that runs. When it fails after the original has done its work, that isn't done again.
@@ -85,6 +86,11 @@ Running::~Running() { running = around; }
 std::unordered_map<const Signature*, std::vector<PlacedReplacement>>& Placed() {
   static std::unordered_map<const Signature*, std::vector<PlacedReplacement>> placed;
   return placed;
+}
+
+std::unordered_map<uintptr_t, void*>& OriginalsByStandIn() {
+  static std::unordered_map<uintptr_t, void*> originals;
+  return originals;
 }
 
 const MemberInfo& OperationOf(const ClassInfo& owner, std::string_view name) {
@@ -117,6 +123,12 @@ OperationBits Current(OperationBits operation) {
   return operation;
 }
 
+OperationBits Original(OperationBits operation) {
+  auto place = OriginalsByStandIn().find(operation.address);
+  if (place != OriginalsByStandIn().end()) operation.address = uintptr_t(place->second);
+  return operation;
+}
+
 void ReplaceFunction(void* function, void* replacement) {
   auto [place, is_new] = ReplacedFunctions().try_emplace(function);
   if (is_new) place->second.slots = SlotsOf(function);
@@ -139,9 +151,12 @@ void ReplaceOperation(const ClassInfo& owner, std::string_view name, Replacement
   auto place = std::ranges::find(places, original, &PlacedReplacement::original);
   if (place == places.end()) place = std::ranges::find(places, nullptr, &PlacedReplacement::original);
   if (place == places.end())
-    throw Error("too many operations like " + std::string(owner.name()) + "." + std::string(name) + " are replaced");
+    throw Error("too many operations like " + std::string(owner.name()) + "." + std::string(name) +
+                " have been replaced");
   *place = {&owner, &operation, original, std::move(replacement)};
-  ReplaceFunction(original, operation.signature->stand_ins[size_t(place - places.begin())]);
+  void* stand_in = operation.signature->stand_ins[size_t(place - places.begin())];
+  OriginalsByStandIn()[uintptr_t(stand_in)] = original;
+  ReplaceFunction(original, stand_in);
 }
 
 void RestoreOperation(const ClassInfo& owner, std::string_view name) {
@@ -149,15 +164,13 @@ void RestoreOperation(const ClassInfo& owner, std::string_view name) {
   void* original = AddressOf(owner, operation);
   RestoreFunction(original);
   for (PlacedReplacement& placed : Placed()[operation.signature])
-    if (placed.original == original) placed = {};
+    if (placed.original == original) placed.run = nullptr;
 }
 
 void RestoreAllOperations() {
   for (auto& [signature, places] : Placed())
-    for (PlacedReplacement& placed : places) {
-      if (placed.original) RestoreFunction(placed.original);
-      placed = {};
-    }
+    for (PlacedReplacement& placed : places)
+      if (std::exchange(placed.run, nullptr)) RestoreFunction(placed.original);
 }
 
 Value CallOriginal(const ClassInfo& owner, std::string_view name, void* self, std::span<const Value> arguments) {
@@ -177,6 +190,7 @@ Value CallOriginal(const ClassInfo& owner, std::string_view name, void* self, st
 Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments,
                      void (*check)(const Value&)) {
   PlacedReplacement placed = Placed()[&signature][stand_in];  // a copy: the replacement may take itself out
+  if (!placed.run) return CallAt(placed.original, *placed.operation, self, arguments);
   Running call(placed.original);
   try {
     Value result = placed.run(self, arguments);

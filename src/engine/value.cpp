@@ -7,7 +7,7 @@
 Entity::Entity() : m_mark(new Mark) {}
 
 Entity::~Entity() {
-  m_mark->gone = true;
+  m_mark->gone = m_mark->deleted = true;
   if (--m_mark->count == 0) delete m_mark;
 }
 
@@ -91,7 +91,7 @@ std::string Value::ToText() const {
 
 Entity* Value::ToEntity() const {
   if (IsNothing()) return nullptr;
-  if (auto* entity = Get<Live<Entity>>()) return entity->get();
+  if (auto* entity = Get<Live<Entity>>()) return entity->GetUntilDeleted();
   throw CannotConvert(*this, "a scene object");
 }
 

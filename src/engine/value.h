@@ -70,7 +70,7 @@ class Value {
   int64_t ToInteger() const;
   double ToNumber() const;
   std::string ToText() const;
-  Entity* ToEntity() const;  // null when empty or destroyed
+  Entity* ToEntity() const;  // null when empty or deleted
   const Values& ToList() const;
   // `count` numbers from a list or from text with blanks or commas between them.
   void ToNumbers(float* numbers, size_t count) const;
@@ -94,10 +94,7 @@ struct CannotConvert : Error {
 template <class T, class = void>
 struct Convert {
   static constexpr bool kPointsAtValue = true;
-  static Value To(const T& value) {
-    if constexpr (std::is_class_v<T>) return Pointer{const_cast<T*>(&value), &typeid(T)};
-    throw CannotConvert(typeid(T));
-  }
+  static Value To(const T& value) { return Convert<T*>::To(const_cast<T*>(&value)); }
   static T From(const Value& value) {
     if constexpr (std::is_copy_constructible_v<T> && std::is_class_v<T>)
       if (auto* pointer = value.Get<Pointer>(); pointer && *pointer->type == typeid(T))
@@ -243,6 +240,9 @@ struct Convert<T*, std::enable_if_t<!std::is_same_v<T, const char> && !std::is_f
     } else if constexpr (std::is_class_v<T>) {
       if (auto* pointer = value.Get<Pointer>(); pointer && *pointer->type == typeid(T))
         return static_cast<T*>(pointer->address);
+      if constexpr (std::is_base_of_v<Record, T>)
+        if (auto* record = value.Get<Ref<Record>>())
+          if (T* wanted = dynamic_cast<T*>(record->get())) return wanted;
     }
     throw CannotConvert(value, TypeName(typeid(T)));
   }

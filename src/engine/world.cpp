@@ -13,7 +13,7 @@ World::World() : m_previous(std::exchange(current, this)) {}
 World::~World() {
   for (Object* root : std::vector(m_roots)) Destroy(root);
   DestroyMarked();
-  m_routines.clear();
+  std::exchange(m_routines, {}).clear();
   m_system_order.clear();
   m_systems.clear();
   current = m_previous;
@@ -182,7 +182,12 @@ void World::RunRoutines(bool at_end_of_frame) {
     if (routine->ready && !Guard("what a routine waits for", [&] { ready = routine->ready(); })) routine->done = true;
     if (ready && !routine->done) Advance(routine);
   }
-  std::erase_if(m_routines, [](auto& routine) { return routine->done; });
+  // Destroying one may stop others, which needs the whole list: so that comes last.
+  std::vector<Ref<RoutineState>> ended;
+  std::erase_if(m_routines, [&](auto& routine) {
+    if (routine->done) ended.push_back(routine);
+    return routine->done;
+  });
 }
 
 void World::StopRoutinesOf(const Entity* owner) {

@@ -73,6 +73,34 @@ TEST_F(ScriptsTest, ReplaceAnOperationUntilTheyAreLoadedAnew) {
   EXPECT_EQ(sample.Greet("you"), "hello you");
 }
 
+TEST_F(ScriptsTest, WhoeverKeepsAnOperationRunsItAfterThem) {
+  Load("function PatchSample:Count() self.m_number = self.m_number + 100 end");
+  sample.Invoke(&PatchSample::Count, 0.1f);
+  sample.Invoke(&PatchSample::Count, 0.2f);
+  const std::function<void()> listener = std::bind_front(&PatchSample::Count, &sample);
+  listener();
+  EXPECT_EQ(sample.m_number, 103);
+  Load("function PatchSample:Fail() self.m_number = 0 end");
+  listener();
+  world.Run(0.15f);
+  EXPECT_EQ(sample.m_number, 105);
+  EXPECT_TRUE(sample.IsInvoking(&PatchSample::Count));
+  sample.CancelInvoke(&PatchSample::Count);
+  EXPECT_FALSE(sample.IsInvoking());
+}
+
+TEST_F(ScriptsTest, PassOnWhatCantBeCopied) {
+  Load(R"(
+    local Fill = PatchSample.Fill
+    function PatchSample:Fill(plain)
+      plain.m_number = plain.m_number + 10
+      Fill(self, plain)
+    end)");
+  SampleThatCantBeCopied filled;
+  sample.Fill(filled);
+  EXPECT_EQ(filled.m_number, 13);
+}
+
 TEST_F(ScriptsTest, OneThatFailsLeavesTheOperationWorking) {
   const char* const failing[] = {"error('no')",
                                  "return 'not a number'",
@@ -186,6 +214,22 @@ TEST_F(ScriptsTest, WhatIsLentForACallIsGoneAfterIt) {
   EXPECT_EQ(LuaScriptMgr::Instance()->DoFunction("T", "G", {})[0].ToInteger(), 3) << "what it was given stays";
 }
 
+TEST_F(ScriptsTest, AThingIsThereUntilItsLastHookHasRun) {
+  Load(R"(
+    function PatchSample:Count()
+      Seen, Last = self, component(self:object(), Text).m_text .. self.m_number
+    end
+    T = {F = function() return Last, pcall(function() return Seen.m_number end) end})");
+  Object* object = Object::Make("sample");
+  object->Add<Text>()->SetText("bye ");
+  object->Add<PatchSample>();
+  Destroy(object);
+  world.DestroyMarked();
+  Values results = LuaScriptMgr::Instance()->DoFunction("T", "F", {});
+  EXPECT_EQ(results[0].ToText(), "bye 3");
+  EXPECT_FALSE(results[1].ToBool());
+}
+
 TEST_F(ScriptsTest, DriveAnObject) {
   Download({{"Game.lua.bytes", *ReadFile("content/Lua/Game.lua.bytes")},
             {"BaseCanvas.lua.bytes", *ReadFile("content/Lua/BaseCanvas.lua.bytes")},
@@ -195,8 +239,7 @@ TEST_F(ScriptsTest, DriveAnObject) {
               local Greeting = {}
               for _, hook in ipairs {"Awake", "OnEnable", "Start", "Update", "OnDisable", "Ondestroy"} do
                 Greeting[hook] = function(self)
-                  self.name = self.name or self.title:name()
-                  Trace = Trace .. self.name .. hook .. " "
+                  Trace = Trace .. self.title:name() .. hook .. " "
                 end
               end
               return Greeting)"}});

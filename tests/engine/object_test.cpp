@@ -205,6 +205,19 @@ TEST_F(WorldTest, RoutinesEndWithTheirOwnerAndAnErrorReachesTheLog) {
   EXPECT_EQ(trace, "waited ");
 }
 
+Routine Hold(std::shared_ptr<void>) { co_await NextFrame{}; }
+
+TEST_F(WorldTest, WhatARoutineHoldsMayStopOthersAsItGoes) {
+  std::string trace;
+  Tracer* other = Add("a");
+  for (int i = 0; i < 2; ++i)
+    world.StartRoutine(Hold(std::shared_ptr<void>(nullptr, [=](void*) { other->StopRoutines(); })));
+  other->StartRoutine(Wait(trace, 0.2f));
+  world.Step(0.1f);
+  world.Step(1);
+  EXPECT_EQ(trace, "");
+}
+
 TEST_F(WorldTest, PlacesFollowParentsAnchorsAndTurns) {
   Object* parent = Object::Make("parent");
   parent->SetRect({.size_delta = {200, 100}});

@@ -8,11 +8,14 @@ std::string PatchSample::Greet(const std::string& name) const { return "hello " 
 void PatchSample::Fail() { throw Error("failed on purpose"); }
 void PatchSample::Count() { ++m_number; }
 int PatchSample::TakePlain(const PlainSample& plain) { return 2 * plain.m_number; }
+void PatchSample::Fill(SampleThatCantBeCopied& sample) { sample.m_number += m_number; }
 PlainSample PatchSample::MakePlain() const { return {m_number}; }
 int PatchSample::Sum(int a, int b) { return a + b; }
 int PatchSample::Sum(int a) const { return a + m_number; }
+void PatchSample::OnDisable() { Count(); }
 
-MEMBERS(PatchSample, void, Twice, TwiceFromSameFile, Greet, Fail, Count, TakePlain, MakePlain, (Sum, int(int, int)),
-        m_number, m_numbers, m_record, m_friend)
+MEMBERS(PatchSample, Component, Twice, TwiceFromSameFile, Greet, Fail, Count, TakePlain, Fill, MakePlain,
+        (Sum, int(int, int)), m_number, m_numbers, m_record, m_friend)
 MEMBERS(PatchSampleBelow, PatchSample)
 MEMBERS(PlainSample, void, m_number)
+MEMBERS(SampleThatCantBeCopied, void, m_number)

@@ -1,6 +1,7 @@
 // A class whose operations the tests replace; its code stands in another file than the tests.
 #pragma once
 
+#include "engine/component.h"
 #include "engine/list.h"
 #include "engine/live.h"
 #include "engine/ref.h"
@@ -13,7 +14,13 @@ struct PlainSample {
   int m_number = 0;
 };
 
-class PatchSample : public Entity {
+struct SampleThatCantBeCopied {
+  SampleThatCantBeCopied() = default;
+  SampleThatCantBeCopied(const SampleThatCantBeCopied&) = delete;
+  int m_number = 0;
+};
+
+class PatchSample : public Component {
  public:
   int Twice(int number);
   int TwiceFromSameFile(int number);
@@ -21,9 +28,11 @@ class PatchSample : public Entity {
   void Fail();
   void Count();
   int TakePlain(const PlainSample& plain);
+  void Fill(SampleThatCantBeCopied& sample);
   PlainSample MakePlain() const;
   static int Sum(int a, int b);
   int Sum(int a) const;
+  void OnDisable() override;
 
   int m_number = 3;
   List<int> m_numbers;

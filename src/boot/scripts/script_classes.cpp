@@ -104,6 +104,7 @@ int FindObject(lua_State* lua) {
 // A name makes an empty object, a template what it describes.
 int MakeObject(lua_State* lua) {
   Object* parent = ObjectArgument(lua, 2);
+  if (parent && parent->IsDestroyed()) throw Error("nothing new can stand below what is destroyed");
   if (lua_isstring(lua, 1))
     PushValue(lua, Object::Make(lua_tostring(lua, 1), parent));
   else

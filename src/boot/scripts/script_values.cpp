@@ -40,13 +40,13 @@ void PushNew(lua_State* lua, const char* kind, T value) {
 
 bool IsOver(const ScriptLoan& loan) {
   auto* owner = loan.owner.Get<Live<Entity>>();
-  return (loan.is_over && *loan.is_over) || (owner && !*owner);
+  return (loan.is_over && *loan.is_over) || (owner && !owner->GetUntilDeleted());
 }
 
-// Where a thing lies now, or nothing.
+// Where a thing lies now, or nothing. A destroyed one is there until it is deleted, for its last hooks.
 void* Find(const Thing& thing) {
   if (IsOver(thing.loan)) return nullptr;
-  if (auto* entity = thing.value.Get<Live<Entity>>()) return entity->get();
+  if (auto* entity = thing.value.Get<Live<Entity>>()) return entity->GetUntilDeleted();
   if (auto* record = thing.value.Get<Ref<Record>>()) return record->get();
   return thing.value.Get<Pointer>()->address;
 }
@@ -59,7 +59,7 @@ void* AddressOf(const Thing& thing) {
 const std::type_info& TypeOf(const Thing& thing) {
   if (auto* pointer = thing.value.Get<Pointer>()) return *pointer->type;
   if (auto* record = thing.value.Get<Ref<Record>>()) return typeid(**record);
-  return typeid(**thing.value.Get<Live<Entity>>());
+  return typeid(*thing.value.ToEntity());
 }
 
 const ClassInfo* ClassOf(const Thing& thing) {
@@ -149,9 +149,9 @@ int AreSame(lua_State* lua) {
 int Describe(lua_State* lua) {
   const Thing& thing = CheckThing(lua, 1);
   std::string text = Find(thing) ? TypeName(TypeOf(thing)) : "nothing any more";
-  if (auto* entity = thing.value.Get<Live<Entity>>(); entity && *entity) {
-    if (auto* object = dynamic_cast<Object*>(entity->get())) text += " " + object->name();
-    if (auto* component = dynamic_cast<Component*>(entity->get())) text += " of " + component->name();
+  if (thing.value.Get<Live<Entity>>()) {
+    if (auto* object = dynamic_cast<Object*>(thing.value.ToEntity())) text += " " + object->name();
+    if (auto* component = dynamic_cast<Component*>(thing.value.ToEntity())) text += " of " + component->name();
   }
   lua_pushstring(lua, text.c_str());
   return 1;
