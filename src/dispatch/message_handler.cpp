@@ -27,7 +27,10 @@ std::string MessageHandler::Name(Protocol::PacketId id) {
 }
 
 void MessageHandler::Awake() { SetInstance(this, false); }
+MessageHandler::eState MessageHandler::State() const { return m_CurState; }
 void MessageHandler::SetState(eState state) { m_CurState = state; }
+bool MessageHandler::IsInState(eState state) const { return m_CurState == state; }
+bool MessageHandler::IsInBattleState() const { return IsInState(eState::Battle); }
 
 void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
   Protocol::PacketId id = msg->packet_id;

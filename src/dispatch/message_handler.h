@@ -13,10 +13,10 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
  public:
   enum class eState { None, Login, Lobby, Battle };
 
-  eState State() const { return m_CurState; }
+  eState State() const;
   void SetState(eState state);
-  bool IsInState(eState state) const { return m_CurState == state; }
-  bool IsInBattleState() const { return IsInState(eState::Battle); }
+  bool IsInState(eState state) const;
+  bool IsInBattleState() const;
 
   void OnMsg(Ref<Protocol::Packet> msg);
   void OnGlobalMessage();

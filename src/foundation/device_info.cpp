@@ -73,6 +73,7 @@ void DeviceInfoGetter::Awake() {
   DebugOutput::Log(Format("isLessThan1024MB : {0}", isLessThan1024MB));
 }
 
+const DeviceInfo& DeviceInfoGetter::GetInfoObj() const { return _info; }
 bool DeviceInfoGetter::isIphoneX() const { return GameContext::Current().HasNotch(_info.deviceModel); }
 
 MEMBERS(DeviceInfo, void, deviceModel, deviceName, deviceType, memorySize, operatingSystem, graphicsDeviceType,

@@ -29,7 +29,7 @@ bool IsOnLocalNetwork();
 
 class DeviceInfoGetter : public SingletonSmart<DeviceInfoGetter> {
  public:
-  const DeviceInfo& GetInfoObj() const { return _info; }
+  const DeviceInfo& GetInfoObj() const;
   bool isIphoneX() const;
 
   void Awake() override;

@@ -3,6 +3,8 @@
 #include "engine/preferences.h"
 #include "engine/world.h"
 
+const List<int32_t>& FpsLock::FpsArray() const { return m_aFps; }
+
 void FpsLock::Awake() {
   SetInstance(this, false);
   m_iFps = int32_t(Preferences().GetInt("fps", m_iFps));

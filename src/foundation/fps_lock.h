@@ -5,7 +5,7 @@
 
 class FpsLock : public SingletonSmart<FpsLock> {
  public:
-  const List<int32_t>& FpsArray() const { return m_aFps; }
+  const List<int32_t>& FpsArray() const;
 
   // Lifts the cap until SetDefault puts it back: while a battle loads, frames are only in the way.
   void SetNoLimit();

@@ -53,6 +53,7 @@ ROW(SkillStaticData) {
 }
 TABLE(SkillStaticDataSingleton, (GetStaticData, RowRef<SkillStaticData>(uint32_t) const), GetSkillInfo,
       GetMaxSkillLevel, GetAnimatorIndex, GetAnimatorCount, IsEscapeSkill)
+MEMBERS(SkillChances, void, uiCritical, uiInsight)
 
 namespace {
 
@@ -96,17 +97,15 @@ RowRef<SkillStaticData> SkillStaticDataSingleton::GetStaticData(const std::strin
   return RowOf(m_mapNameStaticData, name);
 }
 
-bool SkillStaticDataSingleton::GetSkillInfo(uint32_t uiSkillId, uint32_t uiSkillUpgradeLevel, uint32_t& uiCritical,
-                                            uint32_t& uiInsight) const {
+SkillChances SkillStaticDataSingleton::GetSkillInfo(uint32_t uiSkillId, uint32_t uiSkillUpgradeLevel) const {
   RowRef<SkillStaticData> skill = GetStaticData(uiSkillId);
-  if (!skill || uiSkillUpgradeLevel == 0) return false;
   // The level comes from the server: one beyond the row's list has no bonus.
-  if (uiSkillUpgradeLevel > skill->m_SpecialTypeValueList.size()) return true;
-  if (skill->m_eSpecialType == SkillStaticData::eSpecialType::Critical)
-    uiCritical = skill->m_SpecialTypeValueList[uiSkillUpgradeLevel - 1];
-  if (skill->m_eSpecialType == SkillStaticData::eSpecialType::Insight)
-    uiInsight = skill->m_SpecialTypeValueList[uiSkillUpgradeLevel - 1];
-  return true;
+  if (!skill || uiSkillUpgradeLevel == 0 || uiSkillUpgradeLevel > skill->m_SpecialTypeValueList.size()) return {};
+  const uint32_t bonus = skill->m_SpecialTypeValueList[uiSkillUpgradeLevel - 1];
+  using enum SkillStaticData::eSpecialType;
+  if (skill->m_eSpecialType == Critical) return {.uiCritical = bonus};
+  if (skill->m_eSpecialType == Insight) return {.uiInsight = bonus};
+  return {};
 }
 
 uint32_t SkillStaticDataSingleton::GetMaxSkillLevel() const {

@@ -76,13 +76,18 @@ struct SkillStaticData {
   bool m_bEscape = false;  // the fighter is gone after it
 };
 
+// What a skill at one of its levels adds to the chances of its fighter: to one of the two, or to none.
+struct SkillChances {
+  uint32_t uiCritical = 0;
+  uint32_t uiInsight = 0;
+};
+
 class SkillStaticDataSingleton : public Table<SkillStaticDataSingleton, &SkillStaticData::m_uiID> {
  public:
   using Table::GetStaticData;
   RowRef<SkillStaticData> GetStaticData(const std::string& name) const;
   void Load();
-  // The bonus of a skill at its level, into the one of the two that it raises. False when there is no such skill.
-  bool GetSkillInfo(uint32_t uiSkillId, uint32_t uiSkillUpgradeLevel, uint32_t& uiCritical, uint32_t& uiInsight) const;
+  SkillChances GetSkillInfo(uint32_t uiSkillId, uint32_t uiSkillUpgradeLevel) const;
   uint32_t GetMaxSkillLevel() const;
   // 0 when there is no such skill or action.
   int32_t GetAnimatorIndex(uint32_t uiSkillId, uint32_t uiActionIndex) const;

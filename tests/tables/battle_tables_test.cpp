@@ -48,13 +48,10 @@ TEST(BattleTablesTest, SkillsFillWhatTheirFileLeavesOut) {
   EXPECT_EQ(skills->GetAnimatorIndex(2, 2) + skills->GetAnimatorIndex(3, 0), 0);
   EXPECT_TRUE(skills->IsEscapeSkill(2) && !skills->IsEscapeSkill(1) && !skills->IsEscapeSkill(3));
 
-  uint32_t critical = 70, insight = 80;
-  EXPECT_FALSE(skills->GetSkillInfo(1, 0, critical, insight) || skills->GetSkillInfo(3, 1, critical, insight));
-  EXPECT_TRUE(skills->GetSkillInfo(2, 1, critical, insight));
-  EXPECT_EQ(critical, 70);
-  EXPECT_TRUE(skills->GetSkillInfo(1, 6, critical, insight) && skills->GetSkillInfo(1, 7, critical, insight));
-  EXPECT_EQ(critical, 2);
-  EXPECT_EQ(insight, 80);
+  for (auto [skill, level] : {std::pair(1u, 0u), {1u, 7u}, {3u, 1u}, {2u, 1u}})
+    EXPECT_EQ(skills->GetSkillInfo(skill, level).uiCritical, 0u) << skill;
+  EXPECT_EQ(skills->GetSkillInfo(1, 6).uiCritical, 2u);
+  EXPECT_EQ(skills->GetSkillInfo(1, 6).uiInsight, 0u);
 
   EXPECT_NE(ErrorOf([&] { load({{"ID", "1"}}, {{"ID", "2"}}); }).find("has the key"), std::string::npos);
   EXPECT_NE(ErrorOf([&] { load({{"StateType", "[]"}}, {}); }).find("StateType"), std::string::npos);

@@ -84,7 +84,9 @@ void InfiniteBattleStaticData::AddBuff(uint32_t index) {
   if (auto panels = InfiniteBattleLogicStatic::Instance()) panels->OnEventCall(InfinitePanelType::BuffShow, "Init");
 }
 
-MEMBERS(InfiniteBattlePanelBase, Component, CurMsg, DeleteEvent, TriggerEvent, OnMessageCall, DestoryPanel)
-MEMBERS(InfiniteBattleLogicStatic, Component, CreatePanel, LoadingCanvas, DestoryPanel, DestoryAllPanels, OnEventCall)
+MEMBERS(InfiniteBattlePanelBase, Component, CurMsg, DeleteEvent, TriggerEvent, OnMessageCall, DestoryPanel,
+        RegisterEvent)
+MEMBERS(InfiniteBattleLogicStatic, Component, CreatePanel, LoadingCanvas, DestoryPanel, DestoryAllPanels, OnEventCall,
+        (OnMessageCall, void(InfinitePanelType, Ref<Protocol::BattleMessage>, const std::string&)))
 MEMBERS(InfiniteBattleStaticData, Component, CurBuffIDList, MemoryBuffList, infinite_BuffShowMgr, SaveMemoryBuff,
         AddMemoryBuff, AddBuff, GetBuffIDList)

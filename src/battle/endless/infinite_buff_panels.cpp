@@ -80,6 +80,6 @@ void Infinite_BuffShowMgr::Show(bool show) { SetShown(DetailPanel, show); }
 MEMBERS(UI_BuffCardShow, Component, m_tBuffTier, m_tBuffDetailText, m_tBuffEffectText, m_iBuffIcon, ColorList,
         ScaleList, UnScaleList, Init, ScaleShow)
 MEMBERS(Infinite_BuffSelectUnit, Component, ui_BuffCardShow, AffirmButton, CurBuffIndex, CurBuffId,
-        infiniteBuffSelectMgr, SetChosen, OnCardClick, OnAffirmClick)
+        infiniteBuffSelectMgr, SetChosen, OnCardClick, OnAffirmClick, Init)
 MEMBERS(Infinite_BuffSelectMgr, InfiniteBattlePanelBase, m_BuffList, ShowRandomBuffList)
 MEMBERS(Infinite_BuffShowMgr, InfiniteBattlePanelBase, UnitBase, DetailPanel, m_NoneHeld, Init, Show)

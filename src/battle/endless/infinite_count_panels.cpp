@@ -67,5 +67,5 @@ void Infinite_BoutCountMgr::Close() {
 }
 
 MEMBERS(Infinite_CountDownMgr, InfiniteBattlePanelBase, CountDownNumber, CurCoin, CurDiamond, UseDiamondCount,
-        UseReviveCoinButton, UseDiamondButton, UseReviveCoin, UseDiamondRevive, BattleDefeat)
+        UseReviveCoinButton, UseDiamondButton, UseReviveCoin, UseDiamondRevive, BattleDefeat, ReviveCountDown)
 MEMBERS(Infinite_BoutCountMgr, InfiniteBattlePanelBase, CurBoutCountText, Init, Close)

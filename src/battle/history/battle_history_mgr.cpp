@@ -201,4 +201,5 @@ MEMBERS(BattleHistoryMgr, Component, battleText, currentHeroID, curPetID, isCurN
         (BeginUseScroll, void(uint32_t)), (BeginUseSkill, void(uint32_t)), BeginTriggerSkill, BeginPetTriggerSkill,
         EndPetTriggerSkill, BeginTriggerTrap, Wait, Replace, RecoverMana, ValueEffect, BuffAttributeAddEffect,
         BuffAttributeRemoveEffect, BuffStateAddEffect, BuffStateRemoveEffect, CommonEffectStart, CommonEffectEnd,
-        HeroDie, HeroEscape, SetBattleInfo)
+        HeroDie, HeroEscape, SetBattleInfo, AddHistroy,
+        (GetTargetText, std::string(uint32_t, BattleHistoryMgr::Team, bool) const))

@@ -163,4 +163,5 @@ uint32_t BattleLogicSingleton::GetPieceId(const Protocol::GameHeroInfo& info) {
 MEMBERS(BattleLogicSingleton, Component, m_BattleInfoMsg, m_bInfiniteMode, m_bTraining, m_bSchool, m_bBoss, m_bNpcTalk,
         m_fBattleTextDiff, m_fShowTurnDuration, m_fShowSkillDuration, OnReceiveBattleInfo, GotoBattle, StartPreload,
         StartPreloadScroll, IsPreloadFinish, CompletePreload, OnReceiveInfiniteReviveInfo, OnReceiveInfiniteEnemyInfo,
-        CheckBoss, IsBoss, IsPvE, IsChallenge, GetPieceId)
+        CheckBoss, IsBoss, IsPvE, IsChallenge, GetPieceId, CompletePreloadModel, CompletePreloadAnimator,
+        CompletePreloadVFX, CompletePreloadVFXScroll)

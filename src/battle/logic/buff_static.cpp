@@ -129,4 +129,6 @@ eColor BuffStatic::GetEnvBuffColor() const {
 }
 
 MEMBERS(BuffStatic, Component, CreateBuff, AddBuff, RemoveBuff, DestroyBuff, DestroyAllBuff, BuffNewTurn, GetEnvBuff,
-        GetEnvBuffColor)
+        GetEnvBuffColor, GetBuffByIndex)
+MEMBERS(Buff, void, CreateHeroIndex, Index, Id, Turn, Stack, Times, ValueX, ListAffectHeroIndex, AddAffectHeroIndex,
+        RemoveAffectHeroIndex, GetOwnerCount)

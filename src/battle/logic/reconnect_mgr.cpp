@@ -316,4 +316,10 @@ void ReconnectMgr::ShowActionHero() {
 }
 
 MEMBERS(ReconnectMgr, Component, m_bReconnecting, IsReconnecting, StartReconnecting, StopReconnecting, InitMatchType,
-        InitLevelId, OnLoadingFinish, InitGame, StartPreload, ShowGame, ShowUI, ShowHero, ShowBuff, ShowActionHero)
+        InitLevelId, OnLoadingFinish, InitGame, StartPreload, ShowGame, ShowUI, ShowHero, ShowBuff, ShowActionHero,
+        HandleTurnStart, HandlePhaseStart, HandleGetScroll, HandleUseSkillNtf, HandleUseScrollNtf, HandleUseScrollRes,
+        HandleDiscardScroll, HandleUpdateScrollInfoNtf, HandleManaChange, HandleAttrChange, HandleClearSkillCD,
+        HandleAddPassiveSkillNtf, HandleChangeSkillNtf, HandleCreateBuff, HandleAddBuff, HandleRemoveBuff,
+        HandleDestroyBuff, HandleUpdateBuffTurn, HandleCreateTrap, HandleTriggerTrap, HandleClearTrap, HandleCreateEnv,
+        HandleActionList, HandleReplaceByServer, HandleReplace, HandleDelayChangeHero, HandleRelive,
+        HandleInfiniteLevel, HandleReviveNtf, HandleReviveCountDownNtf, HandleBuffSelectNtf)

@@ -116,4 +116,4 @@ bool TrapStatic::CheckExistSameTrap(uint32_t uiScrollId) const {
 MEMBERS(TrapUnit, Component, m_bFriend, m_uiScrollId, Init)
 MEMBERS(TrapStatic, Component, m_ListFriendTrapUnit, m_ListEnemyTrapUnit, CreateTrap, HideTrap, ClearTrap,
         CreateTrap_Show, HideTrap_Show, ClearTrap_Show, TriggerTrap, ReconnectCreateAllTrap, UpdateAllTrapUnit,
-        GetTrapCount, CheckExistSameTrap)
+        GetTrapCount, CheckExistSameTrap, GetTrapByIndex)

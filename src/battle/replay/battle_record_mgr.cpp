@@ -157,4 +157,4 @@ void BattleRecordMgr::StopReplay() {
 }
 
 MEMBERS(BattleRecordMgr, Component, m_IsRecord, SAVE_PATH, OSS_Save_Name, m_bCanUpload, RecordMsg, SetOSSSavePath,
-        SaveMsg, StartMsg, PlayStored, EndReplay)
+        SaveMsg, StartMsg, PlayStored, EndReplay, Play)

@@ -105,4 +105,4 @@ MEMBERS(BattleResultItem, Component, mBattleResultList, mCapList, objConditionLi
         InitPveFragment, InitPveCollege, InitAct, InitGuildBattle, MidAutumnLost, ManMachineLost, MultipTeamLost,
         CheckNeedAdvice, InitExp, InitChallengeInfo, OnHero, OnSkill, OnPet, UpdateStamina, UpdateActivityStamina,
         (JustStoreAwards, void()), CheckAwardsHave, InitNormalPveAwards, (DealWithPVEAwards, void()), SetPveRewards,
-        InitNewItem, BindItem, DoResultAnim, LevelUp)
+        InitNewItem, BindItem, DoResultAnim, LevelUp, SetScoreAnim, AnimMoveX, AnimDoScale)

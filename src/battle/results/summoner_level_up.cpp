@@ -141,4 +141,4 @@ Routine SummonerLevelUpMgr::ShowUpInfo(uint32_t lv) {
 MEMBERS(CanvasSummonerLevelUp, Component, Root, curStaminaLimit, nextStaminaLimit, curStamina, nextStamina, curPetPoint,
         nextPetPoint, unlockScrollObj, lvList, textList, back, Fill, Show)
 MEMBERS(SummonerLevelUp, Component, rootCanvas, Init, LoadingCanvas, ShowUpInfo, AnimShow, Show)
-MEMBERS(SummonerLevelUpMgr, Component, rootCanvas, Init, Show)
+MEMBERS(SummonerLevelUpMgr, Component, rootCanvas, Init, Show, ShowUpInfo)

@@ -79,6 +79,8 @@ void Sound::Fade(float volume, Action end) {
           .OnEnd(std::move(end));
 }
 
+bool Sound::IsPlaying() const { return m_state != ESoundState::Wait; }
+bool Sound::IsFading() const { return m_fade.IsRunning(); }
 float Sound::Position() const { return m_adSource->time(); }
 float Sound::Time() const { return m_source ? m_source->length() : 0; }
 

@@ -28,8 +28,8 @@ class Sound : public Component {
   void FadeOut(Action action);
   void StayOn();  // no fading out after all
 
-  bool IsPlaying() const { return m_state != ESoundState::Wait; }
-  bool IsFading() const { return m_fade.IsRunning(); }
+  bool IsPlaying() const;
+  bool IsFading() const;
   float Position() const;  // in seconds
   float Time() const;      // the length of the clip; 0 without one
 

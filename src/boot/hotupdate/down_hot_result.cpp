@@ -84,6 +84,8 @@ uint64_t DownHotResult::haveDownload() const {
   return bytes;
 }
 
+bool DownHotResult::isDownloaded() const { return int32_t(readWriteFiles.size()) >= sumFile; }
+
 void DownHotResult::Fail(const std::string& why) {
   DebugOutput::LogError(why);
   isDownError = true;

@@ -34,7 +34,7 @@ class DownHotResult : public Record {
   void StartTask();
 
   uint64_t haveDownload() const;
-  bool isDownloaded() const { return int32_t(readWriteFiles.size()) >= sumFile; }
+  bool isDownloaded() const;
   void Fail(const std::string& why);
 
   List<Ref<DownHotTask>> hotTask;

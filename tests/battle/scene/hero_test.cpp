@@ -117,8 +117,7 @@ TEST_F(HeroTest, SlotsTakeReplacementsAndCooldownsCountPhases) {
   EXPECT_EQ(hero.GetSkillCD(20011), 2u);
   EXPECT_FALSE(hero.HasSkill(SkillCardType(7)));
   for (uint32_t slot : {0u, 6u}) EXPECT_NO_THROW(hero.ReplaceSkill(slot, 1, 1, 1, 1));
-  uint32_t critical = 0, insight = 0;
-  EXPECT_NO_THROW(hero.GetSkillInfo(kBell, 99, critical, insight));
+  EXPECT_NO_THROW(hero.GetSkillInfo(kBell, 99));
 
   hero.StartSkillCD(kBell);
   for (uint32_t left : {3u, 2u, 1u, 0u, 0u}) {

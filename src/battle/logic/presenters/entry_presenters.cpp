@@ -239,9 +239,10 @@ void MsgProcess_ReliveHeroNtf::Process() {
   Enter(hero ? List<Ref<Hero>>{hero} : List<Ref<Hero>>{});
 }
 
-MEMBERS(MsgProcess_ReplaceNtf, Presenter, m_Ntf, StartLeave, CompleteLeave, StartEnter, CompleteEnter, IsReplacing)
+MEMBERS(MsgProcess_ReplaceNtf, Presenter, m_Ntf, StartLeave, CompleteLeave, StartEnter, CompleteEnter, IsReplacing,
+        OnHeroPrepared)
 MEMBERS(EntryPresenter, Presenter, OnHeroPrepared, CompleteHeroPrepares)
 MEMBERS(MsgProcess_InfiniteLevelNtf, EntryPresenter, m_Ntf, StartHeroPrepares)
 MEMBERS(MsgProcess_ReviveNtf, EntryPresenter, StartHeroPrepares, OnUseReviveCoinRes)
-MEMBERS(MsgProcess_BattleDelayHero, EntryPresenter, m_Ntf, HandleDelay, Relive, GetTeamType)
+MEMBERS(MsgProcess_BattleDelayHero, EntryPresenter, m_Ntf, HandleDelay, Relive, GetTeamType, Revive)
 MEMBERS(MsgProcess_ReliveHeroNtf, EntryPresenter, m_uiHeroIndex)

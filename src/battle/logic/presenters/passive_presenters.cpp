@@ -231,8 +231,8 @@ void MsgProcess_PetSkillNtf::OnEffectEnd() {
 List<Ref<Hero>> MsgProcess_PetSkillNtf::GetEffectTargets() const { return GetTarget(0); }
 
 MEMBERS(PassivePresenter, GroupPresenter, m_Ntf, GetSkillId, GetSkillName)
-MEMBERS(MsgProcess_TriggerSkillNtf, PassivePresenter, HandleTriggerEffect, CompleteAllAttrChange, GetTarget)
+MEMBERS(MsgProcess_TriggerSkillNtf, PassivePresenter, HandleTriggerEffect, CompleteAllAttrChange, GetTarget, GetParam)
 MEMBERS(MsgProcess_LevelSkillNtf, PassivePresenter, HandleLevelSkillEffect, CompleteAllAttrChange, CompleteAll,
-        GetTargetHeroModel)
+        GetTargetHeroModel, GetParam, GetTarget)
 MEMBERS(MsgProcess_PetSkillNtf, PassivePresenter, m_bFriend, StartShowCard, CompleteShowCard, StartUseSkill,
-        CompleteAttrChange, CompleteAll)
+        CompleteAttrChange, CompleteAll, GetParam, GetTarget)

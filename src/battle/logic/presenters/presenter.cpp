@@ -22,6 +22,7 @@ void Presenter::RefreshHands() {
   ScrollOperationStatic::Instance()->InitAll();
 }
 
+eMsgProcessState Presenter::State() const { return m_state; }
 bool Presenter::IsShowing() const { return Logic().m_eMsgProcessState == m_state && !Logic().IsShowEnd(); }
 
 void Presenter::Log(std::string_view step) const {

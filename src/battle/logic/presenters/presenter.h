@@ -16,7 +16,7 @@ class Presenter : public Component {
   // The presenter whose show is open; between shows, and outside a battle, one that ignores every report.
   static Presenter& Running();
 
-  eMsgProcessState State() const { return m_state; }
+  eMsgProcessState State() const;
   bool IsShowing() const;
 
   virtual void Process();  // starts the show of the message at the head of the queue

@@ -294,8 +294,8 @@ uint32_t MsgProcess_DiscardScrollNtf::GetScrollId() const { return m_Ntf ? m_Ntf
 
 MEMBERS(MsgProcess_UseScrollNtf, GroupPresenter, m_Ntf, m_bComplete, StartShowCard, ShowCard, CompleteShowCard,
         StartUsedCard, CompleteUsedCard, StartConsume, CompleteConsume, StartUseScroll, CompleteAttrChange, CompleteAll,
-        GetScrollId, GetScrollManaCost, GetScrollName)
+        GetScrollId, GetScrollManaCost, GetScrollName, GetParam, GetTarget)
 MEMBERS(MsgProcess_TriggerTrapNtf, GroupPresenter, m_Ntf, StartShowCard, CompleteShowCard, StartTriggerTrap,
-        CompleteAttrChange, CompleteAll, GetScrollId)
+        CompleteAttrChange, CompleteAll, GetScrollId, GetParam, GetTarget)
 MEMBERS(MsgProcess_DiscardScrollNtf, GroupPresenter, m_Ntf, StartDiscard, CompleteDiscard, CompleteShowCard,
         CompleteAllAttrChange, GetScrollId)

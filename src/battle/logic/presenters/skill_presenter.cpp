@@ -317,4 +317,4 @@ MEMBERS(MsgProcess_UseSkillNtf, GroupPresenter, m_Ntf, m_bComplete, isDead, NpcB
         NpcBeginSkillTalkComplete, StartShow, StartShowCard, CompleteShowCard, StartUsedCard, CompleteUsedCard, Consume,
         StartShowHeroDrawing, CompleteShowHeroDrawing, StartUseSkill, CompleteAttrChange, CompleteSkill,
         CompleteInsight, EnemyEndSkillTalk, EnemyEndSkillTalkComplete, GetSkillId, GetSkillName, IsCritical,
-        IsUserCritical, IsTargetCritical, IsTargetEndurance, IsArmorReduce, IsInsight, IsOverMana)
+        IsUserCritical, IsTargetCritical, IsTargetEndurance, IsArmorReduce, IsInsight, IsOverMana, GetParam, GetTarget)

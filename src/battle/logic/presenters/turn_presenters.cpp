@@ -138,6 +138,6 @@ void MsgProcess_PhaseStartNtf::Finish() {
     SkillOperationStatic::Instance()->GotoState(ShowState::Hide);
 }
 
-MEMBERS(MsgProcess_TurnStartNtf, Presenter, m_Ntf, StartShow, CompleteShow)
+MEMBERS(MsgProcess_TurnStartNtf, Presenter, m_Ntf, StartShow, CompleteShow, ShowTurn)
 MEMBERS(MsgProcess_PhaseStartNtf, Presenter, m_Ntf, StartPhaseStartDialog, CompletePhaseStartDialog,
         StartHeroPhaseStart, CompleteHeroPhaseStart, EnemyTalk)

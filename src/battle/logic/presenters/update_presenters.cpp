@@ -119,6 +119,6 @@ MEMBERS(MsgProcess_GetScrollNtf, Presenter, m_Ntf, StartAcquire, CompleteAcquire
 MEMBERS(MsgProcess_UpdateScrollInfoNtf, Presenter)
 MEMBERS(MsgProcess_UpdateCardNumNtf, Presenter)
 MEMBERS(MsgProcess_RecoverManaNtf, Presenter)
-MEMBERS(MsgProcess_RecoverHpNtf, Presenter, CompleteAttrChange)
+MEMBERS(MsgProcess_RecoverHpNtf, Presenter, CompleteAttrChange, GetCurAttrChange)
 MEMBERS(MsgProcess_UpdatePassNtf, Presenter)
 MEMBERS(MsgProcess_ChangeSkillNtf, Presenter)

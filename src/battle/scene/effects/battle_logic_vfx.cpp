@@ -99,4 +99,5 @@ Object* BattleLogicVFX::LoadVFXRes(const std::string& strVFXName, HeroModel* her
 }
 
 MEMBERS(BattleLogicVFX, Component, Play_Show, Play_Direct, Play_Projectile, DestroyVFX, CancelReports,
-        OnBattleVFXEffected, OnBattleVFXComplete, LoadVFXRes)
+        OnBattleVFXEffected, OnBattleVFXComplete, LoadVFXRes, PlayBattleVFX_BattleStart, GetDirectTarget,
+        GetProjectileTarget)

@@ -155,5 +155,6 @@ MEMBERS(BattleVCUnit, Component, m_Container, m_VC, m_VCTargetGroup, m_ListHeroT
         ShowHero, ShowTarget)
 MEMBERS(CameraInfoStatic, Component, m_Default, m_SpecialContainer, m_Special, m_SpecialVC, m_Beautify, m_Shake,
         InitAllLookAt, InitFriendTeamLookAt, InitEnemyTeamLookAt, RemoveAllLookAt, InitDefaultInfo, SetGroupFramingSize,
-        ShowLevelDefault, StartSkillCameraShake, StartScrollCameraShake, ControlBeautify)
+        ShowLevelDefault, StartSkillCameraShake, StartScrollCameraShake, ControlBeautify, AddLookAt, RemoveLookAt,
+        ShowSpecialVC, StartSkillRadialBlur, StartScrollRadialBlur)
 MEMBERS(CameraShakeTest, Component, m_fMagn, m_fRough, m_fFadeIn, m_fFadeOut, m_Pos, m_Rot, Shake)

@@ -361,3 +361,12 @@ void PetSkillState::CheckComplete() {
 Ref<Hero> PetSkillState::GetTarget() const {
   return HitsOne(m_UseSkillParam.m_eActionTargetType) ? FirstOf(m_UseSkillParam.m_ListActionTarget) : nullptr;
 }
+
+MEMBERS(SkillState, State, m_uiActionIndex, m_uiAnimatorPlayIndex, m_SkillData, m_UseSkillParam, m_MoveDirection,
+        m_fMoveMutiple, m_fLastRootMoveX, m_bSkillMove, m_bStaySkillMove, m_bAnimationStart, OnAction, AnimEnterHandle,
+        AnimKeyFrameHandle, AnimExitHandle, PlayNextAction, BattleCameraProcess, BattleCameraRecover, HitTarget,
+        CheckComplete, GetTarget)
+MEMBERS(ScrollState, State, m_uiActionIndex, m_UseScrollParam, BattleCameraProcess, BattleCameraRecover, PlayVFX,
+        HitTarget, CheckComplete, GetTarget)
+MEMBERS(PetSkillState, State, m_uiActionIndex, m_SkillData, m_UseSkillParam, OnAction, BattleCameraProcess,
+        AnimKeyFrameHandle, HitTarget, CheckComplete, GetTarget)

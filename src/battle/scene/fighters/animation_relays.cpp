@@ -66,4 +66,4 @@ void AnimatorEventCallBack::OnStateExit(Animator& animator, const AnimatorStateI
 MEMBERS(AnimationEventCallBack, Component, AnimStart, Move, Atk, StayMoveStart, StayMoveStop, Hit, Hit_Beat, Hit_Pierce,
         Hit_Slash, Hit_Fake, Hit_FakeBeat, Hit_FakePierce, Hit_FakeSlash, Cast, Cast_Fake, Cancel, CameraStart,
         CameraEnd, PetAnimStart, PetCast, PetFadeOut, OnKeyFrame)
-MEMBERS(AnimatorEventCallBack, StateBehaviour, m_Content, m_StateType)
+MEMBERS(AnimatorEventCallBack, StateBehaviour, m_Content, m_StateType, OnStateEnter, OnStateExit)

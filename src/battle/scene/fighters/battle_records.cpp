@@ -20,3 +20,11 @@ void UseScrollParam::Reset() {
 }
 
 MEMBERS(HeroScroll, void, m_uiId, m_uiIndex, m_uiManaCost)
+MEMBERS(CommonAttrChangeParam, void, m_eCommonAttrChangeType, Reset, SetAttrChangeType)
+MEMBERS(SkillParam, void, m_uiActionCount, m_uiSkillId, m_strSkillName, m_bFriend, m_eActionTargetType)
+MEMBERS(UseSkillParam, SkillParam, m_eType, m_iExtraPower, m_eComboType, m_ListActionTarget, m_bBuffed, m_bCritical)
+MEMBERS(TriggerSkillParam, SkillParam, m_ActionTarget)
+MEMBERS(LevelSkillParam, SkillParam, m_ListActionTarget)
+MEMBERS(UseScrollParam, void, m_eColor, m_uiActionCount, m_uiScrollId, m_strScrollName, m_strUseVFXName, m_strVFXName,
+        m_bFriend, m_eEffectType, m_eComboType, m_eActionTargetType, m_ListActionTarget, m_bCritical, m_bEndurance,
+        Reset)

@@ -23,6 +23,7 @@
 #include "tables/heroes.h"
 #include "tables/jobs.h"
 #include "tables/npcs.h"
+#include "tables/skills.h"
 
 namespace {
 
@@ -362,4 +363,12 @@ MEMBERS(Hero, Fighter, m_uiPos, m_HeroAttr, m_CommonInfoPanel, m_ListBuffIndex, 
         IsInvisible, IsInBuffState, GetBuffStateTurn, GetBuffStateStack, GetBuffStateTimes, GetBuffStateValue,
         GetBuffCount, GetBuffIndexByOrder, SetCommonInfo, RefreshBuffInfo, Talk, SetVisible, OnSelected, OnHurtVFX,
         StartEffect, StopEffect, PauseEffect, OnTauntStart, OnTauntEnd, OnInsight, HitEffect, SendEvent_AttrChange,
-        UpdateCommonAttrChange)
+        UpdateCommonAttrChange, InitHeroDetailInfoInteract, OnReconnectPhaseStart, IsAlreadyHandleDead, GetSkillInfo,
+        GetBuffMaxHp, GetBuffSpeed, GetLimitProtect, haveProtect, GetBuffColor, m_ReplaceColor, m_SecondColor, OnAvoid,
+        OnMagicAvoid, ModifyMaxHp, ModifyCritical, ModifyInsight, ModifySpeed, ModifyExtraAttack, ModifyExtraPower,
+        ModifyExtraMagic, ModifyExtraCost, ModifyArmor, ModifyArmorMaxUp, CompleteAttrChange, ClearCommonAttrChange,
+        AddCommonAttrChange, OnAddBuff, OnRemoveBuff, OnBuffHint, BuffAddAttributeChange, BuffRemoveAttributeChange,
+        GetFactor, EndDefend, GetBuffStateValueWithDebuff, GetSumBuffStateValueWithDebuff, IsPlayingCharge,
+        IsPlayingDefend, SetCommonInfoPanel, ShowCommonInfoPanel, GetCommonInfoPanelPos, OnSelectHint, ShowActionVFX,
+        HideActionVFX, (GetSkillLevel, uint32_t(SkillCardType) const),
+        (GetSkillUpgradeLevel, uint32_t(SkillCardType) const))

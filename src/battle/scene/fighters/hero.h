@@ -16,6 +16,7 @@ class HeroDetailPickInfoUnit;
 class HeroEffect;
 enum class BattleTextType;
 enum class SkillCardType;
+struct SkillChances;
 
 // The attributes that buffs change, in the order in which a buff applies them.
 enum class BuffAttribute {
@@ -89,7 +90,7 @@ class Hero : public Fighter {
   uint32_t GetSkillIndex(uint32_t skillId) const;      // the slot, from 1; 0 when there is none
   uint32_t GetSlotSkillLevel(uint32_t skillId) const;  // replacements included; 1 for a skill in no slot
   int32_t GetSkillExtraPower(uint32_t skillId) const;  // his own and what the skill's level adds
-  bool GetSkillInfo(uint32_t skillId, uint32_t level, uint32_t& critical, uint32_t& insight) const;
+  SkillChances GetSkillInfo(uint32_t skillId, uint32_t level) const;
   int32_t GetSkillCritical(uint32_t skillId) const;
   void ReplaceSkill(uint32_t uiIndex, uint32_t uiSkillId, uint32_t uiSkillLevel, uint32_t uiUpgradeLevel, int32_t iCD);
   void UpdatePassSkill(uint32_t skillId, uint32_t skillLevel);

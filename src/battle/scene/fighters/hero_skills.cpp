@@ -105,17 +105,17 @@ int32_t Hero::GetSkillExtraPower(uint32_t skillId) const {
   return GetExtraPower() + (row ? row->GetPowerUp(GetSlotSkillLevel(skillId)) : 0);
 }
 
-bool Hero::GetSkillInfo(uint32_t skillId, uint32_t level, uint32_t& critical, uint32_t& insight) const {
-  return SkillStaticDataSingleton::Instance()->GetSkillInfo(skillId, level, critical, insight);
+SkillChances Hero::GetSkillInfo(uint32_t skillId, uint32_t level) const {
+  return SkillStaticDataSingleton::Instance()->GetSkillInfo(skillId, level);
 }
 
 int32_t Hero::GetSkillCritical(uint32_t skillId) const {
-  uint32_t index = skillId, bonus = 0, insight = 0;
+  uint32_t index = skillId, bonus = 0;
   if (!IsNpc()) {
     auto row = HeroStaticDataSingleton::Instance()->GetStaticData(m_HeroAttr->heroId);
     index = row ? row->GetSkillIndexById(skillId) : 0;
   }
-  if (auto learned = LearnedSkill(*m_HeroAttr, index)) GetSkillInfo(skillId, learned->proficientLv, bonus, insight);
+  if (auto learned = LearnedSkill(*m_HeroAttr, index)) bonus = GetSkillInfo(skillId, learned->proficientLv).uiCritical;
   return GetCritical() + int32_t(bonus);
 }
 

@@ -150,3 +150,8 @@ void StateMgr::Play_Skill(int32_t iAnimatorIndex) {
   else
     m_timeLeft = 0;
 }
+
+MEMBERS(State, void, m_StateMgr, m_Animator, m_eStateType, OnEnter, OnUpdate, OnLeave, OnAnimEventCallBack, OnTimeOut)
+MEMBERS(StateMgr, void, m_Hero, m_Pet, m_Animator, m_CurState, m_PreState, m_strTrigger, InitHero, InitPet, AddNewState,
+        HasState, GetState, IsInState, GotoState, OnUpdate, Clear, Dispose, Play_BattleStart, Play_Enter, Play_Leave,
+        Play_Idle, Play_Defend, Play_Charge, Play_UseScroll, Play_Step_Back, Play_Hit, Play_Die, Play_Skill, owner)

@@ -227,3 +227,15 @@ void DeadState::OnAnimEventCallBack(eAnimEventCallBackType type, const std::stri
 }
 
 void DeadState::OnTimeOut() { hero().OnDead(false); }
+
+MEMBERS(BattleStartState, State, m_bReconnect)
+MEMBERS(EnterState, State)
+MEMBERS(LeaveState, State)
+MEMBERS(IdleState, State, m_strTrigger, OnEnterIdleTriggerHandle, SetTrigger)
+MEMBERS(FrozenState, State)
+MEMBERS(DefendState, State, m_bUseDefendSkill)
+MEMBERS(ChargeState, State, m_eChargeType)
+MEMBERS(StepFrontState, State, Complete)
+MEMBERS(StepBackState, State, Complete)
+MEMBERS(HurtState, State, m_iHitAnimatorIndex, m_bCritical, m_bFakeHit, m_bHurtMove, m_bAnimComplete)
+MEMBERS(DeadState, State, m_bCritical)

@@ -135,4 +135,5 @@ MEMBERS(SideAnchors, Component, m_ListBorn, m_ListLookAt, m_Group, m_Pet, m_Trap
 MEMBERS(BattleLogicPos, Component, m_LevelRoot, m_LevelSkillStartPos, m_Friend, m_Enemy, m_HeroCloseUpRenderTexture,
         m_fHeroCloseUpCameraDis, m_v3Excursion, GetFriendHeroCenter, GetEnemyHeroCenter, GetFriendGroupPos,
         GetEnemyGroupPos, GetFriendPet, GetEnemyPet, GetFriendBorn, GetEnemyBorn, GetFriendBornCount, GetEnemyBornCount,
-        GetFloorWorldY, ShowTrap, HideAllTrap, SortFriendTrap, SortEnemyTrap)
+        GetFloorWorldY, ShowTrap, HideAllTrap, SortFriendTrap, SortEnemyTrap, GetMoveTargetPos, GetStayMoveTargetPos,
+        InitHeroBorn, InitHeroBornLookAt, ResetHeroLookAt)

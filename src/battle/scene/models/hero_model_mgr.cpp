@@ -230,4 +230,5 @@ void HeroModelMgr::DoLobbyBindEffect(uint32_t uiSkinIndex, uint32_t uiHeroId, Ob
 }
 
 MEMBERS(HeroModelMgr, Component, onModelTaskCoroutine, IsOnModelAsyncLoading, GetHeroModel, HideHeroModel,
-        HideAllHeroModel, ForceRemoveHeroModel, RemoveAllHeroModelOnScene, DoLobbyBindEffect, GetChildByName)
+        HideAllHeroModel, ForceRemoveHeroModel, RemoveAllHeroModelOnScene, DoLobbyBindEffect, GetChildByName,
+        CreateHeroModel, CreateHeroModelAsync, GetFilePath, GetJobNewPath)

@@ -140,4 +140,5 @@ void BattlePreloadAnimator::ClearEnemy() {
 }
 
 MEMBERS(BattlePreloadAnimator, Component, m_bPreloadStart, StartPreload, IsPreloadFinish, GetRunAC, AddPath, AddPetPath,
-        AddFixedPath, AddSkillPath, LoadAC, CheckLoadAC, AddAC, Clear, ClearFriend, ClearEnemy)
+        AddFixedPath, AddSkillPath, LoadAC, CheckLoadAC, AddAC, Clear, ClearFriend, ClearEnemy, StartLoadAC,
+        StartLoadACAsync, LoadACAsync)

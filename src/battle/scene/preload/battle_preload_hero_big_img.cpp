@@ -85,4 +85,4 @@ void BattlePreloadHeroBigImg::ResetRectTrans(Image* sourceImage, SoftClip* sourc
 }
 
 MEMBERS(BattlePreloadHeroBigImg, Component, lastPoolKey, cacheCount, (StartPreload, void()), CheckCachePool,
-        GetImgAddress, PreloadHeroBigImg)
+        GetImgAddress, PreloadHeroBigImg, ResetRectTrans, (GetPoolSprite, Ref<Sprite>(const std::string&) const))

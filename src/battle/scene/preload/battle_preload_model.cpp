@@ -136,4 +136,4 @@ void BattlePreloadModel::Clear() {
 MEMBERS(BattlePreloadSound, Component, StartPreload, PreloadSkillStartAndHitSound, PreloadSound, PreloadVFXSound)
 MEMBERS(BattlePreloadModel, Component, m_bPreloadStart, m_iCurPreloadCount, m_iTotalPreloadCount, StartPreload,
         IsPreloadFinish, CreateHero, GetFriendModel, GetEnemyModel, GetFriendPetModel, GetEnemyPetModel, Clear,
-        ClearFriendModels, ClearEnemyModels)
+        ClearFriendModels, ClearEnemyModels, DoBodyBindEffect)

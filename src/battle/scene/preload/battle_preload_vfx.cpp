@@ -233,4 +233,4 @@ void BattlePreloadVFX::Clear() {
 MEMBERS(BattlePreloadVFX, Component, m_bPreloadStart, StartPreload, IsPreloadFinish, StartPreloadScroll, GetPreloadVFX,
         GetResouresLoadVFX, PreloadCommonVFX, PreloadSkillVFX, PreloadEnterVFX, AddPreloadPathVFX,
         AddPreloadAnimatorVFX, AddPreloadVFX, StartLoadVFXScroll, StartLoadVFXCommon, Clear, ClearFriend, ClearEnemy,
-        ClearScroll, ClearCommon)
+        ClearScroll, ClearCommon, StartLoadVFXAsync)

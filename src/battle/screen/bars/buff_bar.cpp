@@ -129,7 +129,7 @@ uint32_t NewCalBuff::GetProgressLimit() const {
   return std::max(m_Hero->GetLimitProtect(), uint32_t(std::max(GetCurNum(), 0)));
 }
 
-MEMBERS(NewCalBuff, Component, GetCurNum, iTurn, GetLimit, GetProgressLimit)
+MEMBERS(NewCalBuff, Component, GetCurNum, iTurn, GetLimit, GetProgressLimit, bufferCfg)
 
 void NewBuffObj::SetCfg(RowRef<BuffShowBase> showBase) {
   NewCalBuff::SetCfg(showBase, m_Icon);
@@ -185,7 +185,7 @@ std::string NewBuffObj::GetBriefDetail() const {
 }
 
 MEMBERS(NewBuffObj, NewCalBuff, m_Icon, m_ShowText, m_ShowDetailText, m_AlphaSeq, isNeedTwinkle, InitWithHero,
-        RefreshBufferDetail, GetTimes, GetMaxLimit, GetBriefDetail)
+        RefreshBufferDetail, GetTimes, GetMaxLimit, GetBriefDetail, SetCfg, specialShowText)
 
 void NewBuffProgressObj::SetCfg(RowRef<BuffShowBase> showBase) { NewCalBuff::SetCfg(showBase, m_Image); }
 
@@ -205,7 +205,7 @@ void NewBuffProgressObj::SetProgress(uint32_t uiValue, uint32_t uiMaxValue) {
   SetText(m_Hp, std::to_string(uiValue));
 }
 
-MEMBERS(NewBuffProgressObj, NewCalBuff, m_HpBar, m_Hp, m_Image, InitWithHero, RefreshBufferDetail, SetProgress)
+MEMBERS(NewBuffProgressObj, NewCalBuff, m_HpBar, m_Hp, m_Image, InitWithHero, RefreshBufferDetail, SetProgress, SetCfg)
 
 void NewBuffContainerPanel::MakeRows() {
   for (RowRef<BuffShowBase> config : BuffShowStaticDataSingleton::Instance()->GetShowList())

@@ -11,9 +11,8 @@ void ShowSkillChance(Text* line, const SkillStaticData& skill, uint32_t upgrade_
   using enum SkillStaticData::eSpecialType;
   bool is_critical = skill.m_eSpecialType == Critical;
   SetShown(line, is_critical || skill.m_eSpecialType == Insight);
-  uint32_t more_critical = 0, more_insight = 0;
-  SkillStaticDataSingleton::Instance()->GetSkillInfo(skill.m_uiID, upgrade_level, more_critical, more_insight);
-  int64_t chance = is_critical ? int64_t(critical) + more_critical : int64_t(insight) + more_insight;
+  const SkillChances more = SkillStaticDataSingleton::Instance()->GetSkillInfo(skill.m_uiID, upgrade_level);
+  int64_t chance = is_critical ? int64_t(critical) + more.uiCritical : int64_t(insight) + more.uiInsight;
   SetText(line,
           LanguageText(is_critical ? "critical_desc_text" : "insight_desc_text", std::clamp<int64_t>(chance, 0, 100)));
 }

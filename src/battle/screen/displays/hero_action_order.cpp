@@ -115,7 +115,7 @@ void HeroActionOrderUnit::PlayEntrance(bool bPlay) {
 
 MEMBERS(HeroActionOrderUnit, Component, m_BGEnemy, m_BGFriend, m_HeroIcon, m_TextSpeed, m_CanvasGroup, m_uiHeroIndex,
         m_iOrder, m_BattleStartAlpha, m_BattleStartScale, m_BattleFriendSelected, m_BattleEnemySelected, InitCur,
-        InitNext, InitIcon, Move, UnitMove, UnitHide, ResetTweener, Replace)
+        InitNext, InitIcon, Move, UnitMove, UnitHide, ResetTweener, Replace, ShowSelected)
 
 void HeroActionOrderStatic::Awake() {
   SetInstance(this, false);
@@ -263,4 +263,5 @@ MEMBERS(HeroActionOrderStatic, Component, m_iTurnHeroCount, m_fSpacing8, m_fSpac
         m_CurListPosObj, m_NextListPosObj, m_CurListUnit, m_NextListUnit, m_fMoveTime, m_bInverseOrder,
         m_ListCurTurnOrder, m_ListNextTurnOrder, InitFirstTurnPriority, IsTeamPriority, OnBattleStart,
         OnBattleStartEffect, OnTurnStart, OnActionList, PhaseStartProcess, DeadProcess, ReplaceProcess, AddProcess,
-        SpeedChangeProcess, OnReconnect, OnHeroSelected, InitActionList, SortNextOrder, Refresh, RefreshDelayHandle)
+        SpeedChangeProcess, OnReconnect, OnHeroSelected, InitActionList, SortNextOrder, Refresh, RefreshDelayHandle,
+        InitCurOrder)

@@ -142,4 +142,4 @@ MEMBERS(ManaInfoStatic, Component, m_FriendManaPanel, m_uiFriendCur, m_uiEnemyCu
         m_CommonRecoverManaFriend, m_CommonRecoverManaEnemy, m_CommonRecoverManaExplosionFriend,
         m_CommonRecoverManaExplosionEnemy, myNextMana, enermyMana, FriendChange, EnemyChange, FriendConsume,
         EnemyConsume, FriendInsight, EnemyInsight, FriendPreConsume, FriendManaSync, EnemyManaSync, UpdateNextTurnMana,
-        UpdateNextMana, CommonRecoverManaExplosionFriend, CommonRecoverManaExplosionEnemy)
+        UpdateNextMana, CommonRecoverManaExplosionFriend, CommonRecoverManaExplosionEnemy, Consume, Insight)

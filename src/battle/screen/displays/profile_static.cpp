@@ -106,4 +106,4 @@ void ProfileStatic::Update() {
 }
 
 MEMBERS(ProfileStatic, Component, m_FriendProfilePanel, m_EnemyProfilePanel, m_EnemyThinking, m_EnemyReplacing,
-        InitIcon, ShowEnemyReplacing)
+        InitIcon, ShowEnemyReplacing, Panel)

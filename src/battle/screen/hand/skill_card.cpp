@@ -16,8 +16,8 @@ namespace {
 bool IsSkillConditionMet(const SkillStaticData& skill, uint32_t upgrade_level, const Hero& hero) {
   using Buff = BuffStaticData::eStateType;
   BattleLogicStatic& logic = view::Logic();
-  uint32_t critical = 0, insight = 0, hero_id = hero.m_HeroAttr->heroId;
-  SkillStaticDataSingleton::Instance()->GetSkillInfo(skill.m_uiID, upgrade_level, critical, insight);
+  uint32_t hero_id = hero.m_HeroAttr->heroId;
+  const SkillChances own = SkillStaticDataSingleton::Instance()->GetSkillInfo(skill.m_uiID, upgrade_level);
   int64_t limit = skill.m_iConditionParam1;
   switch (skill.m_eSkillCondition) {
     case eSkillCondition::FuryX:
@@ -29,9 +29,9 @@ bool IsSkillConditionMet(const SkillStaticData& skill, uint32_t upgrade_level, c
       return mana.m_uiFriendCur > mana.m_uiEnemyCur || hero.IsInBuffState(Buff::ManaOver, 0);
     }
     case eSkillCondition::CriticalX:
-      return int64_t(critical) + hero.GetCritical() >= limit;
+      return int64_t(own.uiCritical) + hero.GetCritical() >= limit;
     case eSkillCondition::InsightX:
-      return int64_t(insight) + hero.GetInsight() >= limit;
+      return int64_t(own.uiInsight) + hero.GetInsight() >= limit;
     case eSkillCondition::Perfect:
       return int64_t(hero.GetMaxHp()) - hero.GetHp() <= limit;
     case eSkillCondition::FriendTaunt:

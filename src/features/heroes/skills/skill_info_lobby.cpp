@@ -14,10 +14,9 @@
 #include "ui/fill.h"
 
 SkillBonus::SkillBonus(uint32_t skillId, uint32_t proficiency) {
-  uint32_t critical = 0, insight = 0;
-  SkillStaticDataSingleton::Instance()->GetSkillInfo(skillId, proficiency, critical, insight);
-  is_critical = critical != 0;
-  percent = int32_t(std::min(is_critical ? critical : insight, 100u));
+  const SkillChances chances = SkillStaticDataSingleton::Instance()->GetSkillInfo(skillId, proficiency);
+  is_critical = chances.uiCritical != 0;
+  percent = int32_t(std::min(is_critical ? chances.uiCritical : chances.uiInsight, 100u));
 }
 
 std::string SkillBonus::Describe(std::string_view suffix) const {
