@@ -80,6 +80,7 @@ void LoginMgr::Show() {
 
 void LoginMgr::ForgetLogin() {
   CancelInvoke();
+  m_isEntering = false;
   m_ReconnectPanel->SetActive(false);
   m_ReconnectFailPanel->SetActive(false);
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
@@ -137,6 +138,7 @@ void LoginPanelEvent::DoLoginFailed() {
 }
 void LoginPanelEvent::LoginDelegateSetNull() { AutoConnectFailed = nullptr; }
 void LoginPanelEvent::OpenFixClickPanel() {
+  if (LoginMgr::Instance()->m_isEntering) return;  // what it would delete and disconnect is in use
   AudioHelper::Instance()->BtnConfirm();
   MessageBoxMgr::Instance()->ShowFixMessage(LanguageText("ClientLang_9"), LanguageText("ClientLang_10"),
                                             [this] { OnFixClick(); });

@@ -48,6 +48,7 @@ class LoginMgr : public SingletonSmart<LoginMgr> {
 
   Live<Canvas> m_Canvas;
   Live<Object> m_ReconnectPanel, m_ReconnectFailPanel;
+  bool m_isEntering = false;  // a server is chosen, until the player is in or back at the sign-in
 
  private:
   void ForgetLogin();

@@ -90,13 +90,18 @@ void Login_ServerSelectMain::ClickWeb() {
 }
 
 void Login_ServerSelectMain::GotoServerSelectListPanel() {
-  LoginPanelControl::Instance()->GotoLoginState(LoginState::ServerSelectList);
+  if (!LoginMgr::Instance()->m_isEntering) LoginPanelControl::Instance()->GotoLoginState(LoginState::ServerSelectList);
 }
 
 void Login_ServerSelectMain::ClickEnterAreaServer() {
   if (m_uiCurrentSelectionAreaID == 0) return HintMgr::Instance()->ShowClientLangDebug(31);
   if (!m_toAgreementToggle->IsOn()) return HintMgr::Instance()->ShowDebug(LanguageText("accounttips06"));
-  if (CheckServerOpen(m_uiCurrentSelectionAreaID)) return LoginRequests::SelectAreaReq(m_uiCurrentSelectionAreaID);
+  if (CheckServerOpen(m_uiCurrentSelectionAreaID)) {
+    // Another answer would bring another session key, which ends the login with the first one's.
+    if (!std::exchange(LoginMgr::Instance()->m_isEntering, true))
+      LoginRequests::SelectAreaReq(m_uiCurrentSelectionAreaID);
+    return;
+  }
   HintMgr::Instance()->ShowClientLangDebug(32);
   GlobalData::Instance()->m_uiAreaID = 0;
   ClientSocketMgr::Instance()->ClientCloseConnection(eClientCloseConnectReason::ServerClosed);

@@ -105,6 +105,18 @@ TEST_F(RoadTest, EnterDoesNotAskAgainWhileTheAnswerIsAwaited) {
   servers.on_request = nullptr;
 }
 
+TEST_F(RoadTest, OnePressOfEnterIsEnoughAndAnotherDoesNoHarm) {
+  ASSERT_TRUE(SignIn() && ReachVisible<Login_ServerSelectMain>());
+  Visible<Login_ServerSelectMain>()->m_toAgreementToggle->SetOn(true);
+  world.Run(0.5f);
+  const std::string buttons[] = {"Enter", "Enter", "Repair", "Change"};
+  List<Vector2> points;
+  for (const std::string& button : buttons) points.push_back(MiddleOf(*Pressable(button)));
+  for (Vector2 point : points) Click(point);
+  EXPECT_FALSE(Visible<MessageBoxUnit>());
+  ASSERT_TRUE(ReachLobby()) << log.Take();
+}
+
 TEST_F(RoadTest, NoSecretIsLoggedOrStored) {
   servers.Do("account.name = '+8613912345678' account.password = 'hush-hush'");
   Preferences().SetText("PhoneNumber", "13912345678");
