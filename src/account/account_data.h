@@ -204,6 +204,7 @@ class AccountData : public SingletonSmart<AccountData> {
   Protocol::CurrencyType buyType{};
   uint32_t buyItemId = 0, buyGoodsIndex = 0;
   uint32_t buyRechargeId = 0;
+  bool awaitsGoods = false;  // buyGoodsIndex outlives a refusal
 
   bool canSignToday = false;
   int32_t monthSignday = 0, signedCount = 0;
@@ -227,6 +228,7 @@ class AccountData : public SingletonSmart<AccountData> {
 
  private:
   void FillFromRole(const Protocol::DBRoleInfo& role);
+  int32_t SecondsHere() const;  // since the login or midnight
   void GainScroll(const Protocol::DBItemInfo& row);
   void LoseScroll(const Protocol::DBItemInfo& row);
   void UpdateFlags(uint32_t type, uint32_t value);

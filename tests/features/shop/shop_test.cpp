@@ -1,5 +1,6 @@
 // The shop, played against the practice server.
 #include "account/account_data.h"
+#include "dispatch/requests/shop_requests.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/shop/buy_button.h"
 #include "features/shop/draws/gacha_scroll_result_mgr.h"
@@ -39,6 +40,24 @@ TEST_F(Shop, AQuestionThatOutlivesTheShopIsAnsweredInVain) {
   ASSERT_TRUE(Push("Draw 1"));
   ASSERT_NE(BoxText(), "");
   ASSERT_TRUE(LogInAgain()) << "it confirms on the way";
+}
+
+TEST_F(Shop, APurchaseWaitsForTheAnswerToTheLast) {
+  Enter();
+  const auto buy = [](size_t place) {
+    return ShopRequests::BuyGoodsReq(Player().materialGoods[place]->goods, 0, 1);
+  };
+  ASSERT_TRUE(buy(0));
+  EXPECT_FALSE(buy(1));
+  Settle();
+  servers.Do("refuse.BuyGoodsRes = E.GoodsError_Config_Not_Found_Error");
+  ASSERT_TRUE(buy(1));
+  Settle();
+  servers.Do("refuse = {}");
+  EXPECT_TRUE(buy(1)) << "a refusal is an answer, too";
+  Settle();
+  EXPECT_TRUE(Player().materialGoods[0]->isBuyed && Player().materialGoods[1]->isBuyed);
+  EXPECT_TRUE(MatchesFreshLogin());
 }
 
 TEST_F(Shop, DrawsCardsForTicketsThatTheTipSells) {

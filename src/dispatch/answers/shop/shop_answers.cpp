@@ -56,6 +56,7 @@ void ReportSpending(const Protocol::BuyGoodsRes& answer, const std::string& good
 }
 
 void BuyGoodsRes(const Protocol::BuyGoodsRes& answer) {
+  Player().awaitsGoods = false;
   auto shop = ShopMgr::Instance();
   if (Refusal refusal{answer}) {
     if (shop) shop->BuyGoodsRefused();
