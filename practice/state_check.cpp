@@ -125,6 +125,7 @@ Ref<DBRoleInfo> ClientRole(const AccountData& player) {
   event.buyCount = player.activityBuyCount;
   event.actStamina = player.curActivityCoin;
   event.nextStaminaTime = player.nextActivityTime;
+  if (role->multiple_team_info) Detach(role->multiple_team_info).cur_stamina = player.curMultipleTeamStamina;
   return role;
 }
 

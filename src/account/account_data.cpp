@@ -88,6 +88,7 @@ void AccountData::FillFromRole(const Protocol::DBRoleInfo& role) {
     curActivityCoin = activity->actStamina;
     nextActivityTime = activity->nextStaminaTime;
   }
+  if (const auto& teams = role.multiple_team_info) curMultipleTeamStamina = teams->cur_stamina;
   if (const auto& goods = role.goodsInfo) {
     materialGoods = goods->materialGoods;
     honourGoods = goods->honourGoods;

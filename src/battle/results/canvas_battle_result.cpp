@@ -26,6 +26,7 @@
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/deck.h"
+#include "tables/daily_modes.h"
 #include "tables/hero_drawings.h"
 #include "ui/fill.h"
 #include "ui/ui_lobby_singleton.h"
@@ -73,6 +74,18 @@ void RememberOpponent() {
   auto logic = BattleLogicStatic::Instance();
   if (!logic || !logic->m_BattleInfoNtf) return;
   Friends().preChallengeName = logic->m_BattleInfoNtf->enemyTeam->playerInfo->name;
+}
+
+// Of a battle that was rejoined after a restart the lobby knows only the level, which leaves the rest as for the story.
+void RecallFight(const FoughtLevel& fought) {
+  // These are joined like levels of the story, too.
+  if (fought.type == Protocol::College) return;
+  if (fought.type == Protocol::InifiniteEvent && !fought.Is(BattleType::Demon)) return;
+  UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  lobby.PVEType = fought.type;
+  if (fought.type != Protocol::TowerEvent) return;
+  for (const TowerInfoStateData& floor : TowerInfoDataSingleton::Instance()->m_mapStaticData)
+    if (floor.m_uiLevelID == lobby.CurLevelID) lobby.CurTowerId = floor.m_uiID;
 }
 
 void SendJoinAgain() {
@@ -186,6 +199,7 @@ void CanvasBattleResult::OnReplayClick() {
   if (currency.held() < level->m_uiStamina) return (*PowerPanel::Instance().*currency.showPurchase)();
   HideContent();
   MessageHandler::Instance()->SetState(MessageHandler::eState::Lobby);
+  if (UILobbySingleton::Instance()->PVEType == Protocol::Normal_Pve) RecallFight(FoughtLevel(*mNtf));
   SendJoinAgain();
   BattleResultMgr::Instance()->AwaitJoin(mNtf);
   BattleResultMgr::Instance()->DestroyCanvas();

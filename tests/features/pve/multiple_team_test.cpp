@@ -63,6 +63,8 @@ TEST_F(Expedition, ATeamThatHasWonIsSpent) {
   EXPECT_FALSE(Parts().m_UsedImg->IsActive());
   EXPECT_TRUE(Sees(LanguageText("MutiLevelDropShow")));
   EXPECT_TRUE(AllIsWell());
+  ASSERT_TRUE(LogInAgain());
+  EXPECT_EQ(Player().curMultipleTeamStamina, 20) << "a result screen may ask for it next";
 }
 
 TEST_F(Expedition, TheLastWinPaysAndTheChapterStartsOver) {

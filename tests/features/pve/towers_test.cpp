@@ -67,6 +67,24 @@ TEST_F(Towers, TheTimedOneIsClimbedByFightAndSweep) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(Towers, AfterARestartInTheBattleTheSameFloorIsFoughtAgain) {
+  ASSERT_TRUE(Go({"Daily", "Timed tower", "Fight", "m_BtnEnterBattle"}));
+  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }) && Rest());
+  // A process that has rejoined the battle knows no more than its level.
+  UILobbySingleton& lobby = *UILobbySingleton::Instance();
+  lobby.PVEType = Protocol::Normal_Pve;
+  lobby.CurTowerId = 0;
+  ASSERT_TRUE(End("lose"));
+  const Live<BattleLogicStatic> lost = BattleLogicStatic::Instance();
+  ASSERT_TRUE(Push("Fight again"));
+  ASSERT_TRUE(Reach([&] { return !lost && !BattleLogicStatic::IsNull(); }) && Rest()) << BoxText();
+  EXPECT_EQ(lobby.CurTowerId, 3u);
+  ASSERT_TRUE(End("win"));
+  ASSERT_TRUE(Leave());
+  EXPECT_EQ(Floor(), 4u);
+  EXPECT_TRUE(AllIsWell());
+}
+
 TEST_F(Towers, TheTimedOneCountsDownToSundayAndStartsOver) {
   servers.Do("set_stat('MaxTowerFloor', 7)");
   ASSERT_TRUE(Go({"Daily", "Timed tower"}));
