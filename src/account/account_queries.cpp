@@ -52,13 +52,13 @@ AccountData::Flags AccountData::GetSevenDayTaskAwardInfo(uint32_t type) const {
   return flags ? *flags : New<FlagSet>(kAllFlags);
 }
 int32_t AccountData::newPlayerSummonTimes() const { return GetDBStaticValue(Protocol::LotterySpCount); }
-int32_t AccountData::GetOnlineTime() const {
-  return int32_t(int64_t(TimeMgr::Instance()->GetCurrentServerTime() - initServerTime) + initOnlineTime) / 60;
-}
+int32_t AccountData::GetOnlineTime() const { return (SecondsHere() + initOnlineTime) / 60; }
 int32_t AccountData::GetOnlineTimeIncludeTask() const {
-  return int32_t(int64_t(TimeMgr::Instance()->GetCurrentServerTime() - initServerTime) +
-                 GetDBStaticValue(Protocol::DailyTask_OnlineTime)) /
-         60;
+  return (SecondsHere() + GetDBStaticValue(Protocol::DailyTask_OnlineTime)) / 60;
+}
+int32_t AccountData::SecondsHere() const {
+  const uint64_t now = TimeMgr::Instance()->GetCurrentServerTime();
+  return now > initServerTime ? int32_t(now - initServerTime) : 0;  // the server's clock may be put back
 }
 
 Ref<Protocol::DBItemInfo> AccountData::GetItem(uint32_t id) const {

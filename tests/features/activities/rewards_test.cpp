@@ -60,6 +60,10 @@ TEST_F(ActivityRewards, MinutesOnlineRunAndStartAgainAtMidnight) {
   EXPECT_EQ(ActivityMgr::Instance()->online.onlineAwardCount, 0);
   EXPECT_TRUE(Sees("0/120"));
   EXPECT_TRUE(AllIsWell());
+
+  Command("clock 2027-03-09 23:00");
+  world.Run(6);
+  EXPECT_TRUE(Sees("0/120")) << "the server's clock was ahead";
 }
 
 TEST_F(ActivityRewards, LevelRewardsKeepTheirDotUntilTheLast) {

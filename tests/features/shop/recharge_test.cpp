@@ -228,6 +228,9 @@ TEST_F(Recharging, OffersNeedTheirConditionsAndLeaveTheLobbyOnceBought) {
   world.Run(12);
   EXPECT_FALSE(TimeLimitGiftMgr::Instance()->rootCanvas) << "midnight";
   EXPECT_TRUE(Sees("23:59:")) << "the offer of the new day";
+  Command("clock 2027-03-10 12:00");
+  world.Run(1);
+  EXPECT_TRUE(Sees("11:59:")) << "it was no new day after all";
 }
 
 TEST_F(Recharging, AMonthCardPaysEachDayWhileItRuns) {

@@ -112,7 +112,7 @@ bool ActivityMgr::CheckHasAnyAward() {
 
 void ActivityMgr::UpdateTimeAsyc() {
   const int32_t waiting = online.onlineAwardCount;
-  if (todayZeroTimeSec < TimeMgr::Instance()->GetCurrentServerTime())
+  if (todayZeroTimeSec != LastSecondOfToday())
     RefreshZero();
   else
     CheckHasOnlineAward();

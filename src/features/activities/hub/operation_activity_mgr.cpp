@@ -271,11 +271,10 @@ void OperationActivityMgr::OnStatistic(uint32_t type) {
 }
 
 void OperationActivityMgr::UpdateTimeAsyc() {
-  const uint64_t now = TimeMgr::Instance()->GetCurrentServerTime();
-  if (todayZeroTimeSec < now)
+  if (todayZeroTimeSec != LastSecondOfToday())
     RefreshZero();
   else
-    StaminaHintMgr::Instance()->PassTime(now);
+    StaminaHintMgr::Instance()->PassTime(TimeMgr::Instance()->GetCurrentServerTime());
   MonthMultiHintMgr::Instance()->SetHitVisible();
 }
 

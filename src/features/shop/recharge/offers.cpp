@@ -153,6 +153,9 @@ void TimeLimitGiftMgr::BuyGiftRes(uint32_t rechargeId) {
 }
 
 void TimeLimitGiftMgr::Update() {
+  constexpr uint64_t kDay = 86400;
+  // An offer was made while the server's clock was ahead, and that has been put right.
+  if (countdown.endTime > TimeMgr::Instance()->GetCurrentServerTime() + kDay) countdown.endTime = 0;
   auto lobby = UI_LobbyEvent::Instance();
   const bool has_ended = countdown.Tick({rootCanvas ? rootCanvas->timeText.get() : nullptr,
                                          lobby && lobby->IsRootShow() ? lobby->timeGiftTimeText.get() : nullptr});
