@@ -81,6 +81,7 @@ void PracticeServer::Do(const std::string& script) {
 }
 
 std::string PracticeServer::Type(const std::string& line) {
+  m_has_news = true;
   lua_pushlstring(m_lua, line.data(), line.size());
   CallWorld("type_line", 1);
   return TakeText();
@@ -90,6 +91,7 @@ std::string PracticeServer::Remember(const std::string& path) {
   lua_pushstring(m_lua, path.c_str());
   CallWorld("remember", 1);
   m_next_save = m_elapsed;
+  m_has_news = true;
   return TakeText();
 }
 
@@ -166,7 +168,8 @@ void PracticeServer::Run(Phase phase) {
   }
   const bool has_lost_one = m_callers.remove_if([](Caller& caller) { return !caller.socket.IsOpen(); }) > 0;
   if (has_lost_one && std::ranges::none_of(m_callers, &Caller::last_number)) RunWorld("disconnected");
-  if (m_next_save && m_elapsed >= *m_next_save) {
+  if (m_next_save && m_has_news && m_elapsed >= *m_next_save) {
+    m_has_news = false;
     m_next_save = m_elapsed + kSecondsBetweenSaves;
     RunWorld("save");
   }
@@ -213,6 +216,7 @@ void PracticeServer::Answer(Caller& caller, std::string_view bytes) {
   m_answered = &caller;
   m_request = message.get();
   m_is_idle = false;
+  m_has_news |= id != PID_TIME_REQ;
   Guard("practice server, " + name, [&] {
     CallWorld("answer", 2);
     const bool was_answered = lua_toboolean(m_lua, -1);
@@ -247,6 +251,7 @@ void PracticeServer::Queue(PacketId id, Ref<Message> message) {
   for (Caller* caller : Addressed())
     if (caller == m_answered || caller->last_number != 0) caller->leaving.Add(bytes);
   m_is_idle = false;
+  m_has_news |= id != PID_TIME_RES;
 }
 
 int PracticeServer::Send(lua_State* lua) {

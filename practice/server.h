@@ -91,6 +91,7 @@ class PracticeServer : public System {
   lua_State* const m_lua = m_state.get();
   double m_elapsed = 0;               // the World's unscaled time at the last step
   std::optional<double> m_next_save;  // on that clock; only while the accounts are remembered
+  bool m_has_news = false;            // something has happened since the last save; telling the time is nothing
   bool m_silent = false, m_is_idle = true;
   size_t m_most_bytes = std::string::npos;  // a frame
 };

@@ -13,7 +13,7 @@ end
 levels.define(SCORE_LEVEL, {
   check = function(level)
     local event = event_until("EventEndTime")
-    return not (event and contains(list_of(event.LevelID), level.ID)) and "locked"
+    return not (event and contains(list_of(event.LevelID), level.ID)) and "closed"
   end,
 })
 

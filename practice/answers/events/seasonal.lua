@@ -27,19 +27,21 @@ local function is_chapter_cleared(chapter)
 end
 
 -- A chapter's stages go by its dates; its extra stage, in the final chapter, by its other stages.
-local function is_stage_open(level)
+local function fault_of(level)
   for chapter = 1, event().ChapterNum do
-    if level.ID == event()["ExLevelID" .. chapter] then return is_chapter_cleared(1) and is_chapter_cleared(chapter) end
+    if level.ID == event()["ExLevelID" .. chapter] then
+      return not (is_chapter_cleared(1) and is_chapter_cleared(chapter)) and "locked"
+    end
     if level.Chapter == event()["LevelChapter" .. chapter] then
-      return clock.is_between(event()["StartTime" .. chapter], event()["EndTime" .. chapter])
+      return not clock.is_between(event()["StartTime" .. chapter], event()["EndTime" .. chapter]) and "closed"
     end
   end
+  return "locked"
 end
 
 levels.define(EVENT_STAGE, {
   check = function(level, times)
-    if not is_stage_open(level) then return "locked" end
-    return state().actStamina < level.Stamina * times and "stamina"
+    return fault_of(level) or state().actStamina < level.Stamina * times and "stamina"
   end,
   price = function() return {} end,
   charge = function(level, times)

@@ -20,7 +20,7 @@ end
 
 levels.define(WEEKDAY, {
   check = function(level)
-    return not contains(list_of(row_of("DailyEventInfo", clock.weekday() - 1, "Weekday").LevelId), level.ID) and "locked"
+    return not contains(list_of(row_of("DailyEventInfo", clock.weekday() - 1, "Weekday").LevelId), level.ID) and "closed"
   end,
   price = function(level, times) return { items = { [level.CostItem] = times }, stamina = level.Stamina * times } end,
 })

@@ -9,6 +9,7 @@ local MOST_SWEEPS = 10
 
 -- How a refusal is told to a join and to a sweep.
 local FAULTS = {
+  closed = { "JoinMatch_Not_RankMatch_Time_Error", "SweepLevel_Level_Cannot_Sweep_Error" },
   locked = { "JoinMatch_Pve_Level_Unlock_Error", "SweepLevel_Level_Lock_Sweep_Error" },
   role_level = { "JoinMatch_Level_limit_Error", "SweepLevel_Level_Lock_Sweep_Error" },
   count = { "JoinMatch_Not_Enough_Hard_Level_Times", "SweepLevel_Sweep_Count_Not_Enough_Error" },
@@ -73,7 +74,9 @@ end
 local function level_of(request) return row_of("LevelInfo", request.levelId) end
 
 -- Operators enter any level by its number.
-local function is_waived(fault) return account.role.accountType == E.GM and (fault == "locked" or fault == "role_level") end
+local function is_waived(fault)
+  return account.role.accountType == E.GM and contains({ "closed", "locked", "role_level" }, fault)
+end
 
 modes.register("PveMatch", {
   check = function(request)

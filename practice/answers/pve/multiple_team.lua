@@ -79,6 +79,7 @@ end
 
 levels.define(TEAM_EVENT, {
   check = function(level, _, request)
+    if not event() then return "closed" end
     local chapter = request and request.pveType == E.MultipleTeamPVE and chapter_before(level)
     if not chapter then return "locked" end
     local team = chapter.teams[request.teamIndex + 1]

@@ -118,7 +118,7 @@ end
 on("logging in", function()
   local role = account.role
   role.challenge_info = role.challenge_info or {}
-  role.challenge_info.challengeRecords = role.challenge_info.challengeRecords or {}
+  role.challenge_info.challengeRecords = slice(role.challenge_info.challengeRecords or {}, 1, 50)
   local team = role.teamInfos.teamInfos[1]
   role.challenge_info.baseinfo = role.challenge_info.baseinfo or { nextRefreshListTime = 0 }
   local base = role.challenge_info.baseinfo

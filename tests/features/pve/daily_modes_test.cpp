@@ -53,8 +53,11 @@ TEST_F(DailyModes, TodaysKingCostsATicket) {
   DailyEventMgr::Instance()->Show();
   EXPECT_EQ(DailyEventMgr::Instance()->curWeekDay, 7u);
   EXPECT_FALSE(Visible<DailyEventCanvas>()->mainDrawingObjList[1]->IsActive());
-  EXPECT_TRUE(Pressable("Fight")) << "each day brings tickets";
   EXPECT_TRUE(AllIsWell());
+  ASSERT_TRUE(Push("Fight")) << "each day brings tickets";
+  Command("skip 1 day");
+  ASSERT_TRUE(Push("m_BtnEnterBattle"));
+  EXPECT_EQ(BoxText(), "This isn't open at the moment.");
 }
 
 TEST_F(DailyModes, ACakeOpensTheNext) {

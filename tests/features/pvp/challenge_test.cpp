@@ -82,4 +82,13 @@ TEST_F(ChallengeTest, TheDefenceIsChosenInTheEditors) {
   EXPECT_EQ(Complaints(), "");
 }
 
+struct OldPlayer : Playing {};
+
+TEST_F(OldPlayer, YearsOfAttacksKeepNobodyOut) {
+  servers.Do(R"(local records = account.role.challenge_info.challengeRecords
+                for i = 3, 2000 do records[i] = copy(records[1]) end)");
+  ASSERT_TRUE(EnterLobby());
+  EXPECT_EQ(Player().RoleInfo->challenge_info->challengeRecords.size(), 50u);
+}
+
 }  // namespace
