@@ -61,12 +61,13 @@ std::vector<void**> SlotsOf(void* function) {
   return search.slots;
 }
 
-// A stand-in belongs to its operation for good, since callers may have kept a pointer to it.
+// A stand-in still belongs to its operation when the replacement is gone, since callers may have kept a pointer to it.
 struct PlacedReplacement {
   const ClassInfo* owner = nullptr;
   const MemberInfo* operation = nullptr;
   void* original = nullptr;
-  Replacement run;  // null while the operation runs as it was
+  Replacement run;      // null while the operation runs as it was
+  uint64_t number = 0;  // of the replacement, among all that there have been
 };
 
 // A replacement that runs. When it fails after the original has done its work, that isn't done again.
@@ -149,11 +150,15 @@ void ReplaceOperation(const ClassInfo& owner, std::string_view name, Replacement
   auto& places = Placed()[operation.signature];
   places.resize(operation.signature->stand_ins.size());
   auto place = std::ranges::find(places, original, &PlacedReplacement::original);
-  if (place == places.end()) place = std::ranges::find(places, nullptr, &PlacedReplacement::original);
-  if (place == places.end())
-    throw Error("too many operations like " + std::string(owner.name()) + "." + std::string(name) +
-                " have been replaced");
-  *place = {&owner, &operation, original, std::move(replacement)};
+  if (place == places.end()) {
+    // The one that was used longest ago is the least likely to be called still.
+    place =
+        std::ranges::min_element(places, {}, [](auto& placed) { return std::pair(bool(placed.run), placed.number); });
+    if (place->run)
+      throw Error("too many operations like " + std::string(owner.name()) + "." + std::string(name) + " are replaced");
+  }
+  static uint64_t last_number = 0;
+  *place = {&owner, &operation, original, std::move(replacement), ++last_number};
   void* stand_in = operation.signature->stand_ins[size_t(place - places.begin())];
   OriginalsByStandIn()[uintptr_t(stand_in)] = original;
   ReplaceFunction(original, stand_in);

@@ -44,9 +44,7 @@ TEST_F(Shop, AQuestionThatOutlivesTheShopIsAnsweredInVain) {
 
 TEST_F(Shop, APurchaseWaitsForTheAnswerToTheLast) {
   Enter();
-  const auto buy = [](size_t place) {
-    return ShopRequests::BuyGoodsReq(Player().materialGoods[place]->goods, 0, 1);
-  };
+  const auto buy = [](size_t place) { return ShopRequests::BuyGoodsReq(Player().materialGoods[place]->goods, 0, 1); };
   ASSERT_TRUE(buy(0));
   EXPECT_FALSE(buy(1));
   Settle();
