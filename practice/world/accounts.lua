@@ -13,6 +13,7 @@ local KINDS = {
 local LISTS = { "scolls", "heros", "items", "mails", "statistics", "equips", "books", "pages", "title_info" }
 
 local accounts = { all = {}, saved = {} } -- by kind: those in use, and the progress of the others
+accounts.zone_of_new = time.DEFAULT_ZONE
 local shares = {}
 local is_online = false
 local last_second
@@ -110,7 +111,7 @@ function accounts.create_role(name, icon)
 end
 
 -- The fields of an account that are saved.
-accounts.PROGRESS = { "role", "shares", "family_books", "day", "week", table.unpack(LISTS) }
+accounts.PROGRESS = { "role", "shares", "family_books", "day", "week", "time_zone", table.unpack(LISTS) }
 
 local function open(kind)
   local record = clear({
@@ -119,7 +120,7 @@ local function open(kind)
     password = "practice",
     id = KINDS[kind].id,
     has_id_card = true,
-    time_zone = time.DEFAULT_ZONE, -- hours east of UTC
+    time_zone = accounts.saved[kind] and time.DEFAULT_ZONE or accounts.zone_of_new, -- hours east of UTC
     servers = map(rows("ServerSelectInfo"), function(row) return { ids = row.ID, status = 1, is_role = row.Suggest } end),
   })
   for field, value in pairs(accounts.saved[kind] or {}) do record[field] = value end

@@ -68,6 +68,7 @@ function saving.remember(file)
   path = file
   time.start_at(os.time())
   chance:seed(os.time())
+  accounts.zone_of_new = math.tointeger(tonumber(os.date("%z")) // 100) -- a player reads the time of his own clocks
   local text = host.read_file(path)
   if not text then return end
   local is_sound, state = pcall(read, text)

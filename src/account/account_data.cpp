@@ -194,7 +194,6 @@ void AccountData::InitDBStatisticsInfo(Records<Protocol::DBStatistics> list) {
   FillNewUserAchieve();
   InitSignInfo();
   DebugOutput::Log("TutorialUnlockInfo:" + std::to_string(GetDBStaticValue(Protocol::TutorialUnlockInfo)));
-  AccountChanged().statistic(0);
 }
 
 void AccountData::FillNewUserAchieve() {

@@ -10,7 +10,7 @@ enum class CommonCurrencyType { All, Currency, Item, Statistics, Stamina };
 struct AccountChanges {
   // The new amount of a currency (by its type), an item (by its id), or the stamina.
   Event<CommonCurrencyType, uint32_t, int64_t> amount;
-  Event<uint32_t> statistic;  // its type; 0 when all were filled
+  Event<uint32_t> statistic;  // its type
   Event<> items;              // the bag
   Event<> renewed;            // all of it, by a login
   Event<> mails;

@@ -5,6 +5,7 @@
 void StatisticsInfoStatic::Awake() {
   SetInstance(this, false);
   AccountChanged().statistic.Add(this, [this](uint32_t) { UpdateStatisticsInfo(); });
+  AccountChanged().renewed.Add(this, [this] { UpdateStatisticsInfo(); });
 }
 
 void StatisticsInfoStatic::Start() { m_Content->SetActive(false); }

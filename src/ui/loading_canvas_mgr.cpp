@@ -123,6 +123,14 @@ int LoadingCanvasMgr::OrderAboveOpenScreens() const {
   return order;
 }
 
+int LoadingCanvasMgr::OrderAboveAll() const {
+  int order = canvasOrder;
+  for (const auto& screen : LoadCanvasList)
+    if (Canvas* canvas = screen && !FloatsOver(ScreenName(screen->name())) ? screen->FirstBelow<Canvas>() : nullptr)
+      order = std::max(order, canvas->SortingOrder());
+  return order + 1;
+}
+
 void LoadingCanvasMgr::ShowTopParticles(bool show) {
   if (canvasParticleList.empty())
     LobbyView::Current().ShowParticles(show);

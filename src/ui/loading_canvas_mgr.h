@@ -38,6 +38,8 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
   void SubtractCanvasOrder();
   int GetCanvasOrder() const;
   int GetCanvasOrderInChild() const;
+  // For what shows for a moment over the screen that has the player's attention, be it one that keeps its own order.
+  int OrderAboveAll() const;
   void ResetOrder();
   void ResetCanvasOrder();
 

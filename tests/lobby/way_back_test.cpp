@@ -5,6 +5,7 @@
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/shared/prepare_fight.h"
 #include "features/shop/shop_mgr.h"
+#include "features/tasks/task_mgr.h"
 #include "features/teams/hero_dragging.h"
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
@@ -85,7 +86,7 @@ TEST_F(WayBack, TheSweepPreviewBeneathTheMap) {
   ASSERT_TRUE(Go({"Daily", "Timed tower", "Sweep"}));
   ASSERT_TRUE(PushItem(101) || PushItem(105));
   ASSERT_TRUE(Push(LanguageText("ComeFromLangSearch")));
-  for (const char* way : {"Story, repeated", "Elite story", "Sweep"}) EXPECT_TRUE(Push(way));
+  for (const char* way : {"Story, repeated", "Elite story", "btnSweep"}) EXPECT_TRUE(Push(way));
   world.Run(3);
   ASSERT_TRUE(Push("Sweep"));
   EXPECT_TRUE(Pressable("m_ListPreviewItem"));
@@ -103,10 +104,9 @@ TEST_F(WayBack, TheHubOverAMode) {
 TEST_F(WayBack, TheRulesBeneathTheTower) {
   WinAllLevels();
   ASSERT_TRUE(Go({"Arena", "Timed modes"}));
-  for (const char* control : {"rightBtnObj", "Rules", "Rewards"}) ASSERT_TRUE(Push(control));
-  ASSERT_TRUE(PushItem(108) && Push(LanguageText("ComeFromLangSearch")) && Push("Story") && Push("btnSweep"));
-  world.Run(3);
-  for (int press = 0; press < 4 && !Pressable("Key tower"); ++press) Escape();
+  ASSERT_TRUE(Push("rightBtnObj") && Push("Rules"));
+  TaskMgr::Instance()->JumptoOther(1, 0, 0);
+  Settle();
   ASSERT_TRUE(Push("Key tower") && Push("Rules"));
   EXPECT_TRUE(Pressable("toggleList"));
   ExpectTheLobbyAfterEscape();

@@ -1,16 +1,12 @@
 // Features that follow the player's state whichever answer changes it, and that the state doesn't know.
 #include "account/changes.h"
-#include "features/events/newcomer_activity_mgr.h"
 #include "features/pve/sweep/sweep_result_panel.h"
 #include "features/pvp/ranked/pvp_special_shop.h"
 #include "net/protocol/statistics.h"
 
 namespace {
 
-void OnStatistic(uint32_t type) {
-  if (type == 0) return;  // a login has filled them all
-  const bool is_progress = type == Protocol::NoviceTotalLoginCount || type == Protocol::NoviceTotalRecharge;
-  if (auto goals = NewcomerActivityMgr::Instance(); goals && is_progress) goals->RefreshCanvas();
+void OnStatistic(uint32_t) {
   if (auto shop = PVPSpecialShopPanel::Instance()) shop->Init();
 }
 

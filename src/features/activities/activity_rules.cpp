@@ -122,6 +122,14 @@ void OnlineAwards::Recount() {
   }
 }
 
+void ForgetYesterdaysOnlineTime() {
+  constexpr uint64_t kSecondsADay = 86400;
+  const uint64_t midnight = LastSecondOfToday() + 1 - kSecondsADay;
+  if (Player().initServerTime >= midnight) return;
+  Player().initOnlineTime = 0;
+  Player().initServerTime = midnight;
+}
+
 void RestartOnlineTime() {
   Player().initOnlineTime = 0;
   Player().initServerTime = TimeMgr::Instance()->GetCurrentServerTime();

@@ -47,4 +47,5 @@ struct OnlineAwards {
   int32_t maxOnlineTime = 0, curOnlineTime = 0;
   RowRef<TimeBonusStaticData> nextTimeBonusData;  // the first that isn't reached
 };
-void RestartOnlineTime();  // at midnight
+void RestartOnlineTime();           // at midnight
+void ForgetYesterdaysOnlineTime();  // when midnight has passed during a battle

@@ -27,7 +27,7 @@ class EventPhoneMgr : public SingletonSmart<EventPhoneMgr> {
   void CallRes();  // the phone takes over
   void Awake() override;
 
-  OwnedScreen<EventPhoneCanvas> rootCanvas{"EventPhone"};
+  OwnedScreen<EventPhoneCanvas> rootCanvas{"EventPhone", [this] { UpdateItemCount(); }};
   int32_t callPriceLimit = 0;
 
  private:

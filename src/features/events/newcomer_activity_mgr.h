@@ -49,6 +49,6 @@ class NewcomerActivityMgr : public SingletonSmart<NewcomerActivityMgr> {
 
   void Awake() override;
 
-  OwnedScreen<NewcomerCanvas> rootCanvas{"Newcomer"};
+  OwnedScreen<NewcomerCanvas> rootCanvas{"Newcomer", [this] { RefreshCanvas(); }};
   int32_t curIndex = 0;  // the group shown
 };

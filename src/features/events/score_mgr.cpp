@@ -31,6 +31,8 @@ void ScoreMgr::OnGetAwardRes() {
   _canvas->SetRedPoint();
 }
 
+void ScoreMgr::Redraw() { _canvas->Init(); }
+
 void ScoreMgr::RefreshScreen() {
   if (IsNull() || !Instance()->_canvas) return;
   Instance()->_canvas->Init();

@@ -20,5 +20,8 @@ class ScoreMgr : public SingletonSmart<ScoreMgr> {
   void Destroy();
   void Awake() override;
 
-  OwnedScreen<CanvasScore> _canvas{"Score"};
+  OwnedScreen<CanvasScore> _canvas{"Score", [this] { Redraw(); }};
+
+ private:
+  void Redraw();
 };

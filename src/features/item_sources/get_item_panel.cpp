@@ -45,7 +45,7 @@ void GetItemPanel::ShowPanel(uint32_t itemID, uint32_t itemNeed) {
 void GetItemPanel::UpdateCurrentPanel() {
   const ItemStaticData& item = *ItemStaticDataSingleton::Instance()->GetStaticData(curItemID);
   SetText(rootCanvas->itemName, item.m_strName);
-  SetText(rootCanvas->itemOwned, HeldText(AccountData::Instance()->GetItemCount(curItemID), curItemNeed));
+  SetText(rootCanvas->itemOwned, HeldText(AccountData::Instance()->GetItemIncludeMoneyCount(curItemID), curItemNeed));
   rootCanvas->itemTop->Init(curItemID, "", "");
   ShowSources(item);
 }

@@ -126,6 +126,12 @@ void AchievementMgr::TabItemClick(std::string tab) {
 
 void AchievementMgr::TabUpdate() { mContent->RefreshAll(); }
 
+void AchievementMgr::Redraw() {
+  SortDic();
+  BindRed();
+  TabUpdate();
+}
+
 void AchievementMgr::AwardRes(const Gains& gains) {
   if (object()->IsActive()) {
     SetShown(OKPanel, true);
@@ -133,9 +139,7 @@ void AchievementMgr::AwardRes(const Gains& gains) {
   } else {
     ShowReceived(gains);  // another screen has asked
   }
-  SortDic();
-  BindRed();
-  TabUpdate();
+  Redraw();
 }
 
 void AchievementPanel::Awake() { SetInstance(this, false); }

@@ -34,6 +34,7 @@ class AchievementMgr : public SingletonSmart<AchievementMgr> {
   bool CheckRed(std::string tab) const;
   void TabItemClick(std::string tab);
   void TabUpdate();
+  void Redraw();
   void AwardRes(const Gains& gains);  // after a claim has been credited
   void Awake() override;
 
@@ -54,5 +55,5 @@ class AchievementPanel : public SingletonSmart<AchievementPanel> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<AchievementMgr> mCanvas{"Achievement"};
+  OwnedScreen<AchievementMgr> mCanvas{"Achievement", [this] { mCanvas->Redraw(); }};
 };

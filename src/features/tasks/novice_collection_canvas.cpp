@@ -65,7 +65,12 @@ void NoviceCollectionCanvas::ClickSelectIcon(Object* icon) {
 }
 
 void NoviceCollectionCanvas::ImageRotate() { m_Arrow->SetLocalAngles({0, 0, SelectPanelOpen ? -90.0f : 0.0f}); }
-void NoviceCollectionCanvas::ClickSmallPic() { NoviceCollectionMgr::Instance()->ClickSmallPic(); }
+
+void NoviceCollectionCanvas::ClickSmallPic() {
+  NoviceCollectionMgr& books = *NoviceCollectionMgr::Instance();
+  books.ClickSmallPic();
+  books.CheckSpecialDackCourse(books.m_uiCurBookID);
+}
 
 void NoviceCollectionCanvas::ShowCardPanel(std::string_view button_text, bool leads_to_cards) {
   m_leadsToCards = leads_to_cards;

@@ -37,7 +37,7 @@ class NoviceCollectionMgr : public SingletonSmart<NoviceCollectionMgr> {
   void GetNewCardEffectShow(uint32_t achievementId);  // after the claim has been credited
   void Awake() override;
 
-  OwnedScreen<NoviceCollectionCanvas> rootCanvas{"NoviceCollection"};
+  OwnedScreen<NoviceCollectionCanvas> rootCanvas{"NoviceCollection", [this] { RefreshCurrentPanel(); }};
   uint32_t m_uiCurBookID = 0;
 
  private:

@@ -51,10 +51,6 @@ void SevenDayTaskCanvas::OnBackClick() { SevenDayTaskMgr::Instance()->DestroyCan
 void SevenDayTaskCanvas::OnOnOverAwardBtnClick() { SevenDayTaskMgr::Instance()->ShowOverAwardPopup(); }
 void SevenDayTaskCanvas::OnOverAwardConfirmClick() { SevenDayTaskMgr::Instance()->GetOverAward(); }
 
-void SevenDayTaskCanvas::OnEnable() {
-  if (auto days = SevenDayTaskMgr::Instance()) days->UpdatePanelShow();
-}
-
 void SevenDayTaskMgr::Awake() {
   totalDays = int32_t(ProgrammeSetting("LastDays"));
   if (CheckIsOpen()) SetInstance(this, false);

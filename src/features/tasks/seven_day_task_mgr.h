@@ -34,7 +34,6 @@ class SevenDayTaskCanvas : public Component {
   void OnBackClick();
   void OnOnOverAwardBtnClick();
   void OnOverAwardConfirmClick();
-  void OnEnable() override;
 
   Live<Text> leftDayText;
   List<Live<SevenDayTaskToggle>> taskToggleList;
@@ -68,7 +67,7 @@ class SevenDayTaskMgr : public SingletonSmart<SevenDayTaskMgr> {
   void GetTaskOverAwardRes();
   void Awake() override;
 
-  OwnedScreen<SevenDayTaskCanvas> rootCanvas{"SevenDayTask"};
+  OwnedScreen<SevenDayTaskCanvas> rootCanvas{"SevenDayTask", [this] { UpdatePanelShow(); }};
   int32_t createRoleDay = 1;  // 1 on the day of the role's creation
   int32_t totalDays = 0;
   int32_t curToggleIndex = 1;                  // the day shown

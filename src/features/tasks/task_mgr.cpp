@@ -81,6 +81,11 @@ void TaskMgr::UpdateCurTaskPanel() {
   UpdateMainLvTip();
 }
 
+// A row that is being claimed keeps its place until it has flashed.
+void TaskMgr::Redraw() {
+  if (getAwardIndex < 0) UpdateCurTaskPanel();
+}
+
 void TaskMgr::SwitchTask(eTaskType type, bool) {
   if (!rootCanvas) return;
   curTaskType = type;

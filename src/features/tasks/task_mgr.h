@@ -52,7 +52,7 @@ class TaskMgr : public SingletonSmart<TaskMgr> {
 
   void Awake() override;
 
-  OwnedScreen<TaskCanvas> rootCanvas{"Task"};
+  OwnedScreen<TaskCanvas> rootCanvas{"Task", [this] { Redraw(); }};
   eTaskType curTaskType = eTaskType::Daily;
   int32_t maxActivePoint = 0;
   List<RowRef<TaskStaticData>> dailyTaskDataList;  // today's, not claimed yet
@@ -63,4 +63,5 @@ class TaskMgr : public SingletonSmart<TaskMgr> {
 
  private:
   void FlashClaimedRow();
+  void Redraw();
 };

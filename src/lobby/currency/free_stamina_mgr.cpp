@@ -37,11 +37,13 @@ void FreeStaminaMgr::Awake() {
   HideAll();
   HideContent();
   timeDataList = FreeStaminaStaticDataSingleton::Instance()->GetStaticDataList();
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type != 0 && type != Protocol::Daily_Stamina_Award_Info) return;
-    // What it tells already isn't told again.
+  const auto look_again = [this] {  // what it tells already isn't told again
     Window window = Upcoming();
     if (window && (CanClaim(*window) || needUpdateClose || window != nextTimeData)) Await(window);
+  };
+  AccountChanged().renewed.Add(this, look_again);
+  AccountChanged().statistic.Add(this, [look_again](uint32_t type) {
+    if (type == Protocol::Daily_Stamina_Award_Info) look_again();
   });
 }
 

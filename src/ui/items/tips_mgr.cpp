@@ -50,10 +50,9 @@ void TipsMgr::Awake() {
 
 CanvasTips* TipsMgr::Show() {
   LoadingCanvasMgr& loader = *LoadingCanvasMgr::Instance();
-  // Other screens may have opened over a hidden tip.
-  if (rootCanvas) loader.SetAllCanvas(rootCanvas->object(), loader.GetCanvasOrderInChild());
   CanvasTips* screen = rootCanvas.Open(object());
   if (!screen) return nullptr;
+  loader.SetAllCanvas(screen->object(), loader.OrderAboveAll());
   screen->object()->FirstBelow<Canvas>()->m_camera = loader.renderCamera;
   SetShown(screen->m_Canvas, true);
   return screen;
@@ -135,6 +134,7 @@ void TipsMgr::ShowEquipment(Ref<Protocol::EquipInfo> ei) {
 void TipsMgr::Hide() {
   if (!rootCanvas) return;
   SetShown(rootCanvas->m_Canvas, false);
+  LoadingCanvasMgr::Instance()->SetAllCanvas(rootCanvas->object(), 0);  // the next screens needn't lie above it
   Search();
 }
 

@@ -3,11 +3,8 @@
 #include "dispatch/routes.h"
 #include "engine/format.h"
 #include "features/activities/hints/event_hints.h"
-#include "features/activities/returning/questionnaire_mgr.h"
 #include "features/activities/returning/reback_activity_mgr.h"
 #include "features/activities/returning/reback_mgr.h"
-#include "features/activities/returning/reback_rewards.h"
-#include "features/events/newcomer_activity_mgr.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/activity.h"
 #include "ui/items/item_receive_mgr.h"
@@ -19,14 +16,12 @@ void RebackLoginAwardHandle(const Protocol::RebackSignAwardRes& answer) {
   if (Refusal{answer}) return;
   ShowReceived(
       Gains().Add(answer.add_items).Diamond(answer.add_diamond).Gold(answer.add_gold).Dust(answer.add_dust).Apply());
-  if (auto days = AccumulateLoginMgr::Instance()) days->RefreshPanel();
   if (auto programme = RebackMgr::Instance()) programme->CheckHint();
 }
 
 void RebackQuestionnaireAwardHandle(const Protocol::RebackQuestionnaireRes& answer) {
   if (Refusal{answer}) return;
   ShowReceived(Gains().Add(answer.add_items).Apply());
-  if (auto questions = QuestionnaireMgr::Instance()) questions->RefreshCanvas();
 }
 
 void RebackAwardRes(const Protocol::RebackAwardRes& answer) {
@@ -47,7 +42,6 @@ void RebackCountAwardRes(const Protocol::RebackCountAwardRes& answer) {
 void HandleNoviceRewardRes(const Protocol::GetNoviceRewardRes& answer) {
   if (Refusal{answer}) return;
   ShowReceived(Gains().Add(answer.add_items).Apply());
-  if (auto goals = NewcomerActivityMgr::Instance()) goals->RefreshCanvas();
   NewPlayerCostHintMgr::Instance()->SetHitVisible();
 }
 

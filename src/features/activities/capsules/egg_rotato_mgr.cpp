@@ -191,7 +191,10 @@ void EggActivityPanel::Back_OnClick() {
 
 void EggActivityPanel::OnProcess(Ref<Protocol::GashaponExRes> msg) {
   msgCached = msg;
-  if (msg->errorCode != 0) return void(m_bDoingAnim = false);
+  if (msg->errorCode != 0) {
+    m_bDoingAnim = false;
+    return Refresh();
+  }
   if (msg->index > m_EggRotatoData->m_uiMaxNum) {
     m_bDoingAnim = false;
     ShowPrize();
@@ -203,10 +206,9 @@ void EggActivityPanel::OnProcess(Ref<Protocol::GashaponExRes> msg) {
             int32_t(PriceOfTurn(std::max(GetCurGachaCount(), 1u) - 1)), m_EggRotatoData->m_bCanSkip);
 }
 
-void EggActivityPanel::ForgetRequest() {
-  if (mainSeq.IsRunning()) return;
-  m_bDoingAnim = false;
-  Refresh();
+// A turn tells its prize only when it ends.
+void EggActivityPanel::Redraw() {
+  if (!m_bDoingAnim) Refresh();
 }
 
 void EggActivityPanel::AnimComplete() {

@@ -64,7 +64,7 @@ class EggActivityPanel : public Component {
   void Back_OnClick();  // while a capsule rolls out, it ends that first
 
   void OnProcess(Ref<Protocol::GashaponExRes> msg);  // once it has been credited
-  void ForgetRequest();                              // its answer was lost with the line
+  void Redraw();
   void AnimComplete();
 
   // The animation of a turn (egg_animation.cpp).
@@ -109,5 +109,5 @@ class EggRotatoMgr : public SingletonSmart<EggRotatoMgr> {
   bool HoldSkin(Ref<Protocol::HeroSkinUnlockNotify> notice);  // false when nothing hides the costume from view
   void Awake() override;
 
-  OwnedScreen<EggActivityPanel> rootCanvas{"EggratActivity"};
+  OwnedScreen<EggActivityPanel> rootCanvas{"EggratActivity", [this] { rootCanvas->Redraw(); }};
 };

@@ -1,7 +1,6 @@
 #include "features/activities/hub/activity_mgr.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "engine/toggle.h"
 #include "features/activities/rewards/get_stamina_panel.h"
 #include "features/activities/rewards/lvl_awards_panel.h"
@@ -29,7 +28,6 @@ void ActivityCanvas::Start() {
   SetShown(objPuzzle, false);
   SetShown(objFifteenSign, centre.fifteenSignsHave);
   UpdateHints();
-  AccountChanged().statistic.Add(this, [this](uint32_t) { UpdateHints(); });
 }
 
 void ActivityCanvas::UpdateHints() {
@@ -46,6 +44,7 @@ void ActivityCanvas::OnCloseClick() { ActivityMgr::Instance()->DestroyCanvas(); 
 void ActivityMgr::Awake() { SetInstance(this, false); }
 
 void ActivityMgr::Start() {
+  ForgetYesterdaysOnlineTime();
   haveGcs = OnlineAwards::IsSwitchedOn();
   CheckHasOnlineAward();
   CheckHaveFifteenSign();

@@ -12,6 +12,7 @@ class ActivityCanvas : public Component {
  public:
   void OnToggleClick(int32_t index);  // an eState
   void OnCloseClick();
+  void UpdateHints();
   void Start() override;
 
   List<Live<Toggle>> toggleList;  // in the order of eState, from 1
@@ -20,9 +21,6 @@ class ActivityCanvas : public Component {
   Live<Object> panelArea;  // carries the panels
   Live<Object> timeAwardHint, fifteenSignHint, objLvlAwardsHint;
   Live<Object> timeBonusToggleObj, objPuzzle, objFifteenSign;
-
- private:
-  void UpdateHints();
 };
 
 class ActivityMgr : public SingletonSmart<ActivityMgr> {
@@ -49,7 +47,7 @@ class ActivityMgr : public SingletonSmart<ActivityMgr> {
   void Awake() override;
   void Start() override;
 
-  OwnedScreen<ActivityCanvas> rootCanvas{"Activity"};
+  OwnedScreen<ActivityCanvas> rootCanvas{"Activity", [this] { rootCanvas->UpdateHints(); }};
   eState curToggleState = eState::None;
   bool haveGcs = false;  // rewards for time online are switched on
   OnlineAwards online;

@@ -39,5 +39,5 @@ class QuestionnaireMgr : public SingletonSmart<QuestionnaireMgr> {
   void RefreshCanvas();
   void Awake() override;
 
-  OwnedScreen<QuestionnaireCanvas> rootCanvas{"Questionnaire"};
+  OwnedScreen<QuestionnaireCanvas> rootCanvas{"Questionnaire", [this] { RefreshCanvas(); }};
 };

@@ -68,5 +68,5 @@ class RebackActivityMgr : public ActivityPanel<RebackActivityMgr> {
   void UpdateActivityPlayerPanel();
   void ShowInActivityPlayerPanel();
 
-  OwnedScreen<RebackActivityCanvas> rootCanvas{"RebackActivity"};
+  OwnedScreen<RebackActivityCanvas> rootCanvas{"RebackActivity", [this] { UpdateActivityPlayerPanel(); }};
 };

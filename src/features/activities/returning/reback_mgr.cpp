@@ -70,13 +70,12 @@ void RebackMgr::Awake() {
   SetInstance(this, false);
   InitTimeData();
   CheckHint();
-  AccountChanged().statistic.Add(this, [this](uint32_t) {
+  const auto look_again = [this](auto...) {
     InitTimeData();
     CheckHint();
-    if (auto days = AccumulateLoginMgr::Instance()) days->RefreshPanel();
-    if (auto missions = RebackMissionMgr::Instance()) missions->UpdateAchiList();
-    if (auto questions = QuestionnaireMgr::Instance()) questions->RefreshCanvas();
-  });
+  };
+  AccountChanged().statistic.Add(this, look_again);
+  AccountChanged().renewed.Add(this, look_again);
 }
 
 void RebackMgr::Show() {

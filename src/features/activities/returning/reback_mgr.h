@@ -56,7 +56,7 @@ class RebackMgr : public SingletonSmart<RebackMgr> {
   void Update() override;
 
   Live<Object> m_RebackButton, m_HintObj;
-  OwnedScreen<RebackCanvas> m_RootCanvas{"Reback"};
+  OwnedScreen<RebackCanvas> m_RootCanvas{"Reback", [this] { CheckHint(); }};
   RebackActivityType m_Now{};
   int64_t m_RebackActivStartTime = 0;  // 0: the player hasn't been away
 };

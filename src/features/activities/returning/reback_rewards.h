@@ -33,7 +33,7 @@ class AccumulateLoginMgr : public SingletonSmart<AccumulateLoginMgr> {
   void RefreshPanel();
   void Awake() override;
 
-  OwnedScreen<AccumulateLoginCanvas> rootCanvas{"AccumulateLogin"};
+  OwnedScreen<AccumulateLoginCanvas> rootCanvas{"AccumulateLogin", [this] { RefreshPanel(); }};
 };
 
 class RebackMissionCell : public ClaimRow {
@@ -63,5 +63,5 @@ class RebackMissionMgr : public SingletonSmart<RebackMissionMgr> {
   void UpdateAchiList();
   void Awake() override;
 
-  OwnedScreen<RebackMissionCanvas> rootCanvas{"RebackMission"};
+  OwnedScreen<RebackMissionCanvas> rootCanvas{"RebackMission", [this] { UpdateAchiList(); }};
 };

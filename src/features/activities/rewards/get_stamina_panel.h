@@ -33,5 +33,5 @@ class GetStaminaPanel : public ActivityPanel<GetStaminaPanel> {
   void UpdateItemState();
   void GetStaminaRes(uint32_t id, uint32_t staminaCount);
 
-  OwnedScreen<GetStaminaCanvas> rootCanvas{"GetStamina"};
+  OwnedScreen<GetStaminaCanvas> rootCanvas{"GetStamina", [this] { UpdateItemState(); }};
 };

@@ -28,5 +28,5 @@ class LvlAwardsPanel : public ActivityPanel<LvlAwardsPanel> {
   void DestroyCanvas();
   void AwardGetRes();
 
-  OwnedScreen<LvlAwardsCanvas> rootCanvas{"LvlAwards"};
+  OwnedScreen<LvlAwardsCanvas> rootCanvas{"LvlAwards", [this] { rootCanvas->LoadUI(); }};
 };

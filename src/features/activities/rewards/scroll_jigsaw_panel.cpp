@@ -41,8 +41,10 @@ void JigsawItem::InitItem(PieceState state, int32_t num) {
   pieceState = state;
   SetShown(objLocked, state == PieceState::Lock);
   SetShown(objCanUnlocked, state == PieceState::CanUnlock);
-  StopAnim();
-  if (state == PieceState::CanUnlock) DoScaleAnim();
+  if (state != PieceState::CanUnlock)
+    StopAnim();
+  else if (!mainSeq.IsRunning())
+    DoScaleAnim();
 }
 
 void JigsawItem::DoScaleAnim() {

@@ -71,6 +71,6 @@ class ScrollJigsawPanel : public ActivityPanel<ScrollJigsawPanel> {
   void Redraw(Ref<Protocol::JigsawInfo> info);          // of an open screen
   void JiaswaAwardRes(Ref<Protocol::JigsawInfo> info);  // a piece or the card
 
-  OwnedScreen<ScrollJigsawCanvas> rootCanvas{"ScrollJigsaw"};
+  OwnedScreen<ScrollJigsawCanvas> rootCanvas{"ScrollJigsaw", [this] { rootCanvas->LoadUI(); }};
   Ref<Protocol::JigsawInfo> jigsawInfo;
 };

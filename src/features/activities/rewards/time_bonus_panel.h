@@ -30,5 +30,5 @@ class TimeBonusPanel : public ActivityPanel<TimeBonusPanel> {
   void UpdateOnlineShow();  // the bar and the rows, the claimed ones last
   void GetBonusRes(const Gains& gains);
 
-  OwnedScreen<TimeBonusCanvas> rootCanvas{"TimeBonus"};
+  OwnedScreen<TimeBonusCanvas> rootCanvas{"TimeBonus", [this] { UpdateOnlineShow(); }};
 };

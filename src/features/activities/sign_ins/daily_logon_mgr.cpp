@@ -1,7 +1,6 @@
 #include "features/activities/sign_ins/daily_logon_mgr.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "dispatch/requests/sign_in_requests.h"
 #include "engine/button.h"
 #include "foundation/time_mgr.h"
@@ -9,12 +8,6 @@
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
-
-void CanvasDailyLogon::Awake() {
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == 0 || type == Protocol::Daily_SevenDayLoginAward) LoadUI();
-  });
-}
 
 void CanvasDailyLogon::LoadUI() { LoadItems(); }
 

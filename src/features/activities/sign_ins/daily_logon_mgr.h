@@ -11,7 +11,6 @@ class CanvasDailyLogon : public Component {
   void LoadUI();
   void LoadItems();
   void OnClickGet();
-  void Awake() override;
 
   RewardCells items;
   Live<Button> btnGet;
@@ -23,5 +22,5 @@ class DailyLogonMgr : public ActivityPanel<DailyLogonMgr> {
   void Show();
   void DestroyCanvas();
 
-  OwnedScreen<CanvasDailyLogon> rootCanvas{"Logon"};
+  OwnedScreen<CanvasDailyLogon> rootCanvas{"Logon", [this] { rootCanvas->LoadUI(); }};
 };

@@ -49,7 +49,7 @@ class DailySignPanel : public SingletonSmart<DailySignPanel> {
   void Awake() override;
   void Start() override;
 
-  OwnedScreen<DailySignsCanvas> rootCanvas{"DailySigns"};
+  OwnedScreen<DailySignsCanvas> rootCanvas{"DailySigns", [this] { ShowDays(IsOpenToday()); }};
   RowRef<SignGroupStaticData> signGroupData;            // the one that runs
   List<RowRef<SignBonusStaticData>> signBonusDataList;  // its days
   Live<Object> m_PanelRoot;

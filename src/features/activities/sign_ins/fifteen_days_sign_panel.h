@@ -37,5 +37,5 @@ class FifteenDaysSignPanel : public ActivityPanel<FifteenDaysSignPanel> {
   void SignRes();
   void SkinRes();
 
-  OwnedScreen<FifteenDaysignCanvas> rootCanvas{"FifteenDaysSign"};
+  OwnedScreen<FifteenDaysignCanvas> rootCanvas{"FifteenDaysSign", [this] { rootCanvas->LoadUI(); }};
 };

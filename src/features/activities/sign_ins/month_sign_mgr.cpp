@@ -1,7 +1,6 @@
 #include "features/activities/sign_ins/month_sign_mgr.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "dispatch/requests/sign_in_requests.h"
 #include "features/activities/hints/reward_hints.h"
 #include "features/activities/hub/operation_activity_mgr.h"
@@ -50,12 +49,6 @@ void MonthSignCanvas::OnCloseClick() {
   if (!Player().canSignToday) MonthSignMgr::Instance()->DestoryCanvas();
 }
 
-void MonthSignMgr::Awake() {
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == 0) Init();
-  });
-}
-
 void MonthSignMgr::Show() {
   rootCanvas.Open(object());
   Init();
@@ -85,6 +78,7 @@ void MonthSignMgr::MonthSignRes() {
   Init();
   MonthSignHintMgr::Instance()->SetDailySignVisible();
   BaseHitFunc::SetLobbyActivityHint();
+  if (rootCanvas && DailySignHintMgr::Instance()->canSignToday) TurnToSevenDays();
 }
 
 void MonthSignMgr::DestoryCanvas() { rootCanvas.Close(); }

@@ -35,8 +35,7 @@ class MonthSignMgr : public ActivityPanel<MonthSignMgr> {
   void OnGetClick();
   void MonthSignRes();
   void DestoryCanvas();
-  void Awake() override;
 
-  OwnedScreen<MonthSignCanvas> rootCanvas{"MonthSign"};
+  OwnedScreen<MonthSignCanvas> rootCanvas{"MonthSign", [this] { Init(); }};
   bool isWaitingRes = false;
 };

@@ -74,6 +74,7 @@ void MonthMultiMgr::ShowLevelCanvas(Detail detail) {
   if (!levelCanvas.Raise() && levelCanvas.Open(object())) levelCanvas->RefreshDetail(detail);
 }
 
+void MonthMultiMgr::RedrawLevel() { levelCanvas->RefreshDetail(nullptr); }
 void MonthMultiMgr::DestroyLevelCanvas() { levelCanvas.Close(); }
 
 void MonthMultiMgr::ShowCompleteResult(Detail detail) {

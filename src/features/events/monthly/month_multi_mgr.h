@@ -55,7 +55,10 @@ class MonthMultiMgr : public SingletonSmart<MonthMultiMgr> {
 
   void Awake() override;
 
-  OwnedScreen<CanvasMonthMulti> rootCanvas{"MonthMulti"};
+  OwnedScreen<CanvasMonthMulti> rootCanvas{"MonthMulti", [] { RefreshScreen(); }};
   OwnedScreen<CanvasMonthTaskComplete> completeCanvas{"MonthTaskComplete"};
-  OwnedScreen<CanvasMonthLevel> levelCanvas{"MonthLevel"};
+  OwnedScreen<CanvasMonthLevel> levelCanvas{"MonthLevel", [this] { RedrawLevel(); }};
+
+ private:
+  void RedrawLevel();
 };

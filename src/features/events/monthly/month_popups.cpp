@@ -1,7 +1,6 @@
 #include "features/events/monthly/month_popups.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "boot/audio/audio_helper.h"
 #include "boot/resources/sprite_mgr.h"
 #include "engine/format.h"
@@ -14,12 +13,6 @@
 #include "tables/hero_drawings.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
-
-void CanvasMonthLevel::Awake() {
-  AccountChanged().amount.Add(this, [this](CommonCurrencyType type, uint32_t, int64_t) {
-    if (type == CommonCurrencyType::Stamina) RefreshDetail(nullptr);
-  });
-}
 
 void CanvasMonthLevel::RefreshDetail(RowRef<MonthMultiDetailCfg> detail) {
   if (detail) m_Cfg = detail;

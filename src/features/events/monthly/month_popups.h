@@ -13,7 +13,6 @@ class CanvasMonthLevel : public Component {
   void RefreshDetail(RowRef<MonthMultiDetailCfg> detail);  // null keeps the entry shown
   void HandleFight();
   void HandleClose();
-  void Awake() override;
 
   RowRef<MonthMultiDetailCfg> m_Cfg;
   Live<Image> m_BgImage, m_EnterImage;

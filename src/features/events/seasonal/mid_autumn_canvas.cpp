@@ -90,11 +90,10 @@ void MidAutumnStage::HandleRepeatBtn() {
   SweepResultPanel::Instance()->ShowSweepPreviewPanel(m_StageInfo->m_Data->m_uiID, false, Sweeptype::Normal);
 }
 
-void MidAutumnCanvas::Awake() {
-  GameEvent::Instance()->itemListener.Add(this, [this](const List<GameItemUpdate>&) {
-    RefreshEgg();
-    RefreshHint();
-  });
+void MidAutumnCanvas::Redraw() {
+  RefreshEgg();
+  RefreshHint();
+  if (m_Chapter != 0) RefreshStageList();
 }
 
 void MidAutumnCanvas::Refresh() {

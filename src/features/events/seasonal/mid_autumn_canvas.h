@@ -53,6 +53,7 @@ class MidAutumnStage : public Component {
 class MidAutumnCanvas : public Component {
  public:
   void Refresh();
+  void Redraw();
   void RefreshEgg();  // the score and both strips
   void RefreshChapterList();
   void RefreshStageList();
@@ -69,7 +70,6 @@ class MidAutumnCanvas : public Component {
   void HandleRankBtn();
   void HandleAchieveBtn();
   void HandleShopBtn();
-  void Awake() override;
 
   Live<Image> m_BgSprite, m_ChapterImage, scoreImage;
   Live<Text> m_MeetLevelText, completeText, scoreText;

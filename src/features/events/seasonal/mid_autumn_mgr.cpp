@@ -48,6 +48,9 @@ void MidAutumnMgr::EnterStage(uint32_t levelId) {
   rootCanvas->ChangeToNextStage(levelId);
 }
 
+void MidAutumnMgr::Redraw() { rootCanvas->Redraw(); }
+void MidAutumnMgr::RedrawAchievements() { m_AchieveCanvas->RefreshAchieveList(); }
+
 void MidAutumnMgr::CloseCanvas() {
   CloseAchieveCanvas();
   CloseRankCanvas();

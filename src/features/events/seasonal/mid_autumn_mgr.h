@@ -51,9 +51,13 @@ class MidAutumnMgr : public SingletonSmart<MidAutumnMgr> {
 
   void Awake() override;
 
-  OwnedScreen<MidAutumnCanvas> rootCanvas{"MidAutumn"};
-  OwnedScreen<MidAutumnAchieveCanvas> m_AchieveCanvas{"MidAchieve"};
+  OwnedScreen<MidAutumnCanvas> rootCanvas{"MidAutumn", [this] { Redraw(); }};
+  OwnedScreen<MidAutumnAchieveCanvas> m_AchieveCanvas{"MidAchieve", [this] { RedrawAchievements(); }};
   OwnedScreen<MidRankCanvas> m_RankCanvas{"MidRank"};
   List<MidRankBase> m_RankList;
   int32_t myIndex = -1;  // the row of m_RankList that holds the player's score
+
+ private:
+  void Redraw();
+  void RedrawAchievements();
 };

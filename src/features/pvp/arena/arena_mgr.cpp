@@ -15,9 +15,7 @@
 void ArenaMgr::Awake() {
   SetInstance(this, false);
   // With the line an answer may have been lost, and what the screen offers has passed. It is told anew on each entry.
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == 0) DestroyCanvas();
-  });
+  AccountChanged().renewed.Add(this, [this] { DestroyCanvas(); });
 }
 
 void ArenaMgr::Show(uint32_t type) {

@@ -64,10 +64,8 @@ void PVPBonusCanvas::ClosePanel() { UI_PVPBonusMgr::Instance()->DestoryCanvas();
 
 void UI_PVPBonusMgr::Awake() {
   SetInstance(this, false);
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    UpdateBonusTips();
-    if (type == 0) Redraw();  // a claim may have been lost with the line
-  });
+  AccountChanged().statistic.Add(this, [this](uint32_t) { UpdateBonusTips(); });
+  AccountChanged().renewed.Add(this, [this] { UpdateBonusTips(); });
 }
 
 void UI_PVPBonusMgr::Show(bool showDaily) {

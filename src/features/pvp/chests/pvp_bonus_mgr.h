@@ -35,5 +35,5 @@ class UI_PVPBonusMgr : public SingletonSmart<UI_PVPBonusMgr> {
   void Redraw();  // the chests, each with its button
   void Awake() override;
 
-  OwnedScreen<PVPBonusCanvas> rootCanvas{"PVPBonus"};
+  OwnedScreen<PVPBonusCanvas> rootCanvas{"PVPBonus", [this] { Redraw(); }};
 };

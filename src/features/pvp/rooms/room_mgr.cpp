@@ -40,8 +40,8 @@ List<PlayerBrief> GuildMembersOnline() {
 void RoomMgr::Awake() {
   SetInstance(this, false);
   // A new login means that the line was lost. Where the server has kept the room, it sends it again.
-  AccountChanged().statistic.Add(this, [this](uint32_t type) {
-    if (type == 0 && rootCanvas) KickNtf(false);
+  AccountChanged().renewed.Add(this, [this] {
+    if (rootCanvas) KickNtf(false);
   });
 }
 
