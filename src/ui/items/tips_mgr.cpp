@@ -58,8 +58,9 @@ CanvasTips* TipsMgr::Show() {
   return screen;
 }
 
-CanvasTips* TipsMgr::ShowEmpty(Kind kind) {
+CanvasTips* TipsMgr::ShowEmpty(Kind kind, uint32_t item_id) {
   ifSearch = false;
+  m_item = item_id;
   CanvasTips* screen = Show();
   if (!screen) return nullptr;
   SetShown(screen->m_goScrollPanel, kind == Kind::Scroll);
@@ -82,9 +83,9 @@ void TipsMgr::ShowItem(uint32_t uiItemId) {
   auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
   if (!row) return DebugOutput::Log("There is no tip for the unknown item " + std::to_string(uiItemId));
   if (row->m_eItemType == eItemType::Scroll) return ShowScroll(*row);
-  CanvasTips* screen = ShowEmpty(Kind::Item);
+  CanvasTips* screen = ShowEmpty(Kind::Item, uiItemId);
   if (!screen) return;
-  ShowLine(screen->m_ItemCountText, std::to_string(HeldCount(uiItemId)));
+  ShowHeld();
   ShowLine(screen->m_ItemNameText, row->m_strName);
   ShowLine(screen->m_ItemDefaultText, row->m_strDes);
   screen->item->Init(uiItemId, "", "");
@@ -92,15 +93,22 @@ void TipsMgr::ShowItem(uint32_t uiItemId) {
 }
 
 void TipsMgr::ShowScroll(const ItemStaticData& isd) {
-  CanvasTips* screen = ShowEmpty(Kind::Scroll);
+  CanvasTips* screen = ShowEmpty(Kind::Scroll, isd.m_uiID);
   if (!screen) return;
+  ShowHeld();
   SetText(screen->m_tScrollDetailsText, isd.m_strDes);
   SetText(screen->m_tScrollItemNameText, isd.m_strName);
-  SetText(screen->m_tScrollItemCountText, std::to_string(AccountData::Instance()->GetItemCount(isd.m_uiID)));
   ScrollCardBase& card = *screen->m_ScrollCardBase;
   card.Init(isd.m_uiSkinID, true, 0, {}, ScrollCardBase::kOwnCost, false, false);
   SetShown(&card, card.GetScrollId() == isd.m_uiSkinID);  // not the last one's face for an unknown scroll
   OfferSearch(isd, *screen->m_tScrollButtonText);
+}
+
+void TipsMgr::ShowHeld() {
+  if (m_item == 0) return;
+  const std::string held = std::to_string(HeldCount(m_item));
+  ShowLine(rootCanvas->m_ItemCountText, held);
+  SetText(rootCanvas->m_tScrollItemCountText, held);
 }
 
 void TipsMgr::OfferSearch(const ItemStaticData& item, Text& button) {
@@ -108,7 +116,6 @@ void TipsMgr::OfferSearch(const ItemStaticData& item, Text& button) {
   ifSearch = UiFeatures::Current().CanShowItemSources() &&
              AccountData::Instance()->RoleInfo->level >= uint32_t(ConfigValue("TOCLevel")) &&
              (sources.size() > 1 || (sources.size() == 1 && sources[0] != 0));
-  m_itemToSearch = item.m_uiID;
   if (ifSearch) button.SetText(LanguageText("ComeFromLangSearch"));
 }
 
@@ -148,7 +155,7 @@ void TipsMgr::CloseAndSearch() {
 void TipsMgr::Search() {
   if (!ifSearch || !UiFeatures::Current().CanShowItemSources()) return;
   UiFeatures::Current().HideItemSources();  // so that it comes to lie on top
-  UiFeatures::Current().ShowItemSources(m_itemToSearch, 0);
+  UiFeatures::Current().ShowItemSources(m_item, 0);
 }
 
 MEMBERS(CanvasTips, Component, m_Canvas, m_goItemPanel, ownedObject, itemTitleImage, equipmentTitleImage,

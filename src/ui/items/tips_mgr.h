@@ -39,15 +39,16 @@ class TipsMgr : public SingletonSmart<TipsMgr> {
   void CloseAndSearch();
   void Awake() override;
 
-  OwnedScreen<CanvasTips> rootCanvas{"Tips"};
+  OwnedScreen<CanvasTips> rootCanvas{"Tips", [this] { ShowHeld(); }};
   bool ifSearch = false;
   List<Color> equipmentColors{{174 / 255.f, 245 / 255.f, 51 / 255.f}, {1, 51 / 255.f, 104 / 255.f}, {0, 0, 0}};
 
  private:
   enum class Kind { Item, Scroll, Equipment };
-  CanvasTips* ShowEmpty(Kind kind);
+  CanvasTips* ShowEmpty(Kind kind, uint32_t item_id = 0);
+  void ShowHeld();
   void OfferSearch(const ItemStaticData& item, Text& button);
   void Search();
 
-  uint32_t m_itemToSearch = 0;
+  uint32_t m_item = 0;  // the one that is shown; 0 for a piece of equipment
 };

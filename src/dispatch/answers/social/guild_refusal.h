@@ -12,6 +12,7 @@ bool ShowsGuildError(const Protocol::Message& answer) {
   const Refusal refusal{answer};
   if (!refusal) return false;
   const std::string id = refusal.IdIn<Enumeration>();
-  refusal.Box(LanguageText(id).empty() ? kGuildErrorText : id);
+  const bool has_name = !id.ends_with('.');  // the code of an answer that never came has none
+  refusal.Box(has_name && !LanguageText(id).empty() ? id : kGuildErrorText);
   return true;
 }
