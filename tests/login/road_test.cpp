@@ -112,6 +112,7 @@ TEST_F(RoadTest, OnePressOfEnterIsEnoughAndAnotherDoesNoHarm) {
   const std::string buttons[] = {"Enter", "Enter", "Repair", "Change"};
   List<Vector2> points;
   for (const std::string& button : buttons) points.push_back(MiddleOf(*Pressable(button)));
+  servers.Do("delay(0.5)");
   for (Vector2 point : points) Click(point);
   EXPECT_FALSE(Visible<MessageBoxUnit>());
   ASSERT_TRUE(ReachLobby()) << log.Take();
