@@ -70,7 +70,7 @@ void LoginMgr::Start() {
 void LoginMgr::Show() {
   if (!LoadResourceMgr::IsNull()) LoadResourceMgr::Instance()->ShowProgressCanvas(false);
   DebugOutput::Log("LoginMgr Start " + std::to_string(World::Current().clock.unscaled_time));
-  ForgetLogin();
+  StopLogin();
   if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
   if (auto version = Content().Load<TextAsset>("Version.txt")) GlobalData::Instance()->m_strVersion = version->text;
   if (!BGMManager::IsNull()) BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Login);
@@ -78,7 +78,7 @@ void LoginMgr::Show() {
   Invoke(&LoginMgr::Init, 0.5f);
 }
 
-void LoginMgr::ForgetLogin() {
+void LoginMgr::StopLogin() {
   CancelInvoke();
   m_isEntering = false;
   m_ReconnectPanel->SetActive(false);
@@ -89,7 +89,7 @@ void LoginMgr::ForgetLogin() {
 }
 
 void LoginMgr::BackToSignIn() {
-  ForgetLogin();
+  StopLogin();
   SDKSingleton::Instance()->OnOpenSDKLogic();
 }
 

@@ -51,7 +51,7 @@ class LoginMgr : public SingletonSmart<LoginMgr> {
   bool m_isEntering = false;  // a server is chosen, until the player is in or back at the sign-in
 
  private:
-  void ForgetLogin();
+  void StopLogin();
 };
 
 // The buttons of the login screen that stand beside the panels.

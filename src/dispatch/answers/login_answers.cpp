@@ -135,6 +135,30 @@ void GoOnWithRole(const Protocol::DBRoleInfo* role) {
     LoginMgr::Instance()->ShowReconnect();
 }
 
+void TakePlayer(const Protocol::LoginRes& answer) {
+  AccountData::Renew().FillFromLogin(answer);
+  TitleConfigMgr::Instance()->InitPlayerInfo({});  // a new role is sent no part with titles
+  if (!answer.dbPlayerInfo) return;
+  MessageHandler::Instance()->m_uiGamerServerId = answer.gameServerId;
+  MessageHandler::Instance()->m_uiRoomId = answer.roomId;
+  FillMagicBooks(answer.dbPlayerInfo->books, answer.dbPlayerInfo->pages);
+}
+
+// With the tables of events, since what runs now is known by the server's clock.
+void StartClock(const Protocol::LoginRes& answer) {
+  TimeMgr::Instance()->SyncTimeRes(answer.serverTime, int32_t(answer.serverTimezone));
+  TimeMgr::Instance()->StartHeartBeat();
+  // A mistake in them must keep no player out.
+  Guard("the seasonal event's tables", [] { MidAutumnActivityStaticDataSingleton::Instance()->Load(); });
+  Guard("the seven days' tables", [] { SevenDayTaskStaticDataSingleton::Instance()->Load(); });
+}
+
+void GreetRole(const Protocol::DBRoleInfo& role) {
+  UILobbySingleton::ServeRole(role.roleId);
+  DataAnalysisHelper::Login();
+  VoiceMessageHelper::Init(std::to_string(role.roleId));
+}
+
 }  // namespace
 
 void LoginAccountRes(const Protocol::LoginAccountRes& answer) {
@@ -180,32 +204,17 @@ void OnLoginRes(const Protocol::LoginRes& answer) {
   RememberAccount::SaveLastConnectIP(GlobalData::Instance()->m_strConnectIP);
   RememberAccount::SaveLastServer();
 
-  AccountData& player = AccountData::Renew();
-  player.FillFromLogin(answer);
-  TitleConfigMgr::Instance()->InitPlayerInfo({});  // a new role is sent no part with titles
-  MessageHandler& handler = *MessageHandler::Instance();
-  if (answer.dbPlayerInfo) {
-    handler.m_uiGamerServerId = answer.gameServerId;
-    handler.m_uiRoomId = answer.roomId;
-    FillMagicBooks(answer.dbPlayerInfo->books, answer.dbPlayerInfo->pages);
-  }
-  TimeMgr::Instance()->SyncTimeRes(answer.serverTime, int32_t(answer.serverTimezone));
-  TimeMgr::Instance()->StartHeartBeat();
-  // What runs now is known by the server's clock. A mistake in an event's table must keep no player out.
-  Guard("the seasonal event's tables", [] { MidAutumnActivityStaticDataSingleton::Instance()->Load(); });
-  Guard("the seven days' tables", [] { SevenDayTaskStaticDataSingleton::Instance()->Load(); });
-  if (player.RoleInfo) {
-    UILobbySingleton::ServeRole(player.RoleInfo->roleId);
-    DataAnalysisHelper::Login();
-    VoiceMessageHelper::Init(std::to_string(player.RoleInfo->roleId));
-  }
+  TakePlayer(answer);
+  StartClock(answer);
+  const Ref<Protocol::DBRoleInfo> role = Player().RoleInfo;
+  if (role) GreetRole(*role);
   DataAnalysisHelper::LoginStepEvent(3);
 
   if (answer.bNoRole) {
     TutorialMgr::Instance()->InitTutorialData();
     if (!RunOpening()) GoTo("02-CreatePlayer");
   } else {
-    GoOnWithRole(player.RoleInfo.get());
+    GoOnWithRole(role.get());
   }
   if (auto console = GMCodeMgr::Instance()) console->IsOpenGame = true;
 }

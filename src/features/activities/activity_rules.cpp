@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr int64_t kSecondsADay = 24 * 60 * 60;
+
 DateTime ServerDate() { return TimeMgr::Instance()->GetCurDateTime(); }
 
 }  // namespace
@@ -122,9 +124,10 @@ void OnlineAwards::Recount() {
   }
 }
 
+int32_t BegunDays(int64_t seconds_left) { return seconds_left > 0 ? int32_t(seconds_left / kSecondsADay) + 1 : 0; }
+
 void ForgetYesterdaysOnlineTime() {
-  constexpr uint64_t kSecondsADay = 86400;
-  const uint64_t midnight = LastSecondOfToday() + 1 - kSecondsADay;
+  const uint64_t midnight = LastSecondOfToday() + 1 - uint64_t(kSecondsADay);
   if (Player().initServerTime >= midnight) return;
   Player().initOnlineTime = 0;
   Player().initServerTime = midnight;

@@ -47,5 +47,6 @@ struct OnlineAwards {
   int32_t maxOnlineTime = 0, curOnlineTime = 0;
   RowRef<TimeBonusStaticData> nextTimeBonusData;  // the first that isn't reached
 };
-void RestartOnlineTime();           // at midnight
-void ForgetYesterdaysOnlineTime();  // when midnight has passed during a battle
+int32_t BegunDays(int64_t seconds_left);  // 0 when nothing is left
+void RestartOnlineTime();                 // at midnight
+void ForgetYesterdaysOnlineTime();        // when midnight has passed during a battle

@@ -134,7 +134,9 @@ bool ActionPanel::IsAtEnd() const {
 void ActionPanel::Drag(float offset) {
   float& t = linearInterpolationT;
   t -= offset;
-  if (offset > 0 ? t <= 0 && IsAtEnd() : actionStartIndex == 0 && offset < 0) {
+  const bool passes_the_last = offset > 0 && t <= 0 && IsAtEnd(),
+             passes_the_first = offset < 0 && actionStartIndex == 0;
+  if (passes_the_last || passes_the_first) {
     t = 0;
   } else if (offset > 0 && t <= 0) {
     t += 1;

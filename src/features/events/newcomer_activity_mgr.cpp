@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "dispatch/requests/event_requests.h"
 #include "engine/graphic.h"
+#include "features/activities/activity_rules.h"
 #include "features/events/event_widgets.h"
 #include "features/tasks/achievement_helper.h"
 #include "foundation/language_text.h"
@@ -72,11 +73,7 @@ int64_t NewcomerActivityMgr::remainTimeSpan() {
   return table.beginDay().AddDays(table.day) - TimeMgr::Instance()->GetCurDateTime();
 }
 
-int32_t NewcomerActivityMgr::remainTime() {
-  constexpr int64_t seconds_a_day = 24 * 60 * 60;
-  const int64_t left = remainTimeSpan();
-  return left > 0 ? int32_t(left / seconds_a_day) + 1 : 0;
-}
+int32_t NewcomerActivityMgr::remainTime() { return BegunDays(remainTimeSpan()); }
 
 List<NewcomerActivityMgr::Goal> NewcomerActivityMgr::GetAchieves(int32_t group) {
   return NewcomerWelfareStaticDataSingleton::Instance()->GetAchieves(group);

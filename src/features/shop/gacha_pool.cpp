@@ -15,10 +15,9 @@ bool IsDrawnFrom(const ScrollStaticData& card, uint32_t pack) {
 }
 
 // Cards that come more often stand first; then cost and colour decide.
-std::tuple<int64_t, uint32_t, uint32_t> PlaceOf(const Ref<Protocol::DBScrollInfo>& entry) {
+auto PlaceOf(const Ref<Protocol::DBScrollInfo>& entry) {
   const ScrollStaticData& card = *CardRow(entry->scrollId);
-  return {int64_t(card.m_uiMPCost) * 1000 + int64_t(card.m_eColor) * 100 - int64_t(card.m_uiUp) * 100000,
-          card.m_uiRarity, card.m_uiID};
+  return std::tuple(-int64_t(card.m_uiUp), card.m_uiMPCost, card.m_eColor, card.m_uiRarity, card.m_uiID);
 }
 
 }  // namespace

@@ -82,35 +82,38 @@ bool SevenDayTaskMgr::IsClaimed(const SevenDayTaskStaticData& task) {
          IsFlagOn(Player().GetSevenDayTaskAwardInfo(uint32_t(task.m_uAwardStatisId)), size_t(task.m_uAwardIndex - 1));
 }
 
-SevenDayProgress SevenDayTaskMgr::SetSingleTaskState(Task sdsd) {
-  uint32_t count = 0, session = sdsd->m_uTaskSession, target = session;
-  switch (sdsd->m_uType) {
+SevenDayProgress SevenDayTaskMgr::ProgressOf(const SevenDayTaskStaticData& task) {
+  const uint32_t session = task.m_uTaskSession;
+  switch (task.m_uType) {
     case Protocol::type_passLevel: {
       auto book = BookStaticDataSingleton::Instance()->GetStaticData(session);
-      count = book && IsLevelWon(book->m_uiFinishLevel), target = 1;
-      break;
+      return {book && IsLevelWon(book->m_uiFinishLevel), 1, session};
     }
     case Protocol::type_hasScorllCard:
-      count = Player().GetScrollCount(session), target = 1;
-      break;
+      return {Player().GetScrollCount(session), 1, session};
     case Protocol::type_todayalltask: {
-      const auto& day = Programme().GetDataList(sdsd->m_uDay);
-      count = uint32_t(std::ranges::count_if(day, [&](Task other) { return other != sdsd && IsClaimed(*other); }));
-      session = target = uint32_t(day.size()) - 1;
-      break;
+      const auto& day = Programme().GetDataList(task.m_uDay);
+      const auto others = uint32_t(day.size()) - 1;
+      return {uint32_t(std::ranges::count_if(day, [&](Task other) { return &*other != &task && IsClaimed(*other); })),
+              others, others};
     }
     case Protocol::type_level10:
-      count = Player().RoleInfo->level;
-      break;
+      return {Player().RoleInfo->level, session, session};
     default:
-      count = StatisticCount(uint32_t(sdsd->m_uStatisId));
+      return {StatisticCount(uint32_t(task.m_uStatisId)), session, session};
   }
+}
+
+SevenDayProgress SevenDayTaskMgr::SetSingleTaskState(Task sdsd) {
+  SevenDayProgress progress = ProgressOf(*sdsd);
   SevenDayState& state = m_states[sdsd->m_uId];
   if (IsClaimed(*sdsd))
     state = SevenDayState::Finished;
-  else if (count >= target)
+  else if (progress.m_uCurTaskSession >= progress.target)
     state = SevenDayState::Complete;
-  return {state == SevenDayState::Undone ? count : target, target, session, state};
+  if (state != SevenDayState::Undone) progress.m_uCurTaskSession = progress.target;
+  progress.m_eTaskState = state;
+  return progress;
 }
 
 int32_t SevenDayTaskMgr::CountOfDay(int32_t day, SevenDayState state) {

@@ -75,6 +75,7 @@ class SevenDayTaskMgr : public SingletonSmart<SevenDayTaskMgr> {
 
  private:
   bool IsDayOpen(int32_t day) const;
+  SevenDayProgress ProgressOf(const SevenDayTaskStaticData& task);  // without its state
   bool IsClaimed(const SevenDayTaskStaticData& task);
   int32_t CountOfDay(int32_t day, SevenDayTaskStaticData::eSate state);
   bool IsFinalAwardDue() const;

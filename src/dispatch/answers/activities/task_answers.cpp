@@ -40,29 +40,36 @@ void Refuse(const Refusal& refusal) {
   refusal.Box<Error>();
 }
 
-// Screens lie over one another, so each that offers achievements follows.
+void ShowGains(const Gains& gains) {
+  if (const auto& screen = AchievementPanel::Instance()->mCanvas)
+    screen->AwardRes(gains);
+  else
+    ShowReceived(gains);
+}
+
+// Screens lie over one another, so each that offers achievements follows. Tells whether one is open.
+bool RedrawGoals(uint32_t id) {
+  bool is_open = RedrawChests();
+  if (NoviceCollectionMgr& books = *NoviceCollectionMgr::Instance(); books.rootCanvas) {
+    books.GetNewCardEffectShow(id);
+    TellTutorial(eTutorialStep::MainTask, 0);
+    is_open = true;
+  }
+  if (auto programme = RebackMgr::Instance(); programme && programme->m_RootCanvas) {
+    RebackMissionMgr::Instance()->UpdateAchiList();
+    programme->CheckHint();
+    is_open = true;
+  }
+  return is_open;
+}
+
 void ShowClaim(uint32_t id, const Gains& gains) {
   auto tasks = TaskMgr::Instance();
   if (!tasks) return ShowReceived(gains);
   if (auto row = AchievementStaticDataSingleton::Instance()->GetStaticData(id))
     tasks->AddAchiTaskProgress(row->m_uiGroupType);
-  bool is_shown = RedrawChests();
-  if (const auto& screen = AchievementPanel::Instance()->mCanvas)
-    screen->AwardRes(gains);
-  else
-    ShowReceived(gains);
-
-  if (NoviceCollectionMgr& books = *NoviceCollectionMgr::Instance(); books.rootCanvas) {
-    books.GetNewCardEffectShow(id);
-    TellTutorial(eTutorialStep::MainTask, 0);
-    is_shown = true;
-  }
-  if (auto programme = RebackMgr::Instance(); programme && programme->m_RootCanvas) {
-    RebackMissionMgr::Instance()->UpdateAchiList();
-    programme->CheckHint();
-    is_shown = true;
-  }
-  if (!is_shown || tasks->curTaskType == eTaskType::Achi) tasks->GetAchiAwardRes(id);
+  ShowGains(gains);
+  if (!RedrawGoals(id) || tasks->curTaskType == eTaskType::Achi) tasks->GetAchiAwardRes(id);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "boot/resources/sprite_mgr.h"
 #include "engine/sprite.h"
 #include "engine/text.h"
+#include "features/activities/activity_rules.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "foundation/folders.h"
@@ -42,11 +43,7 @@ void ActivityEnterButton::Init(RowRef<ActivityEnterData> data) {
 
 int64_t ActivityEnterButton::RemainTimeSpan() const { return m_EndTime - TimeMgr::Instance()->GetCurDateTime(); }
 
-int32_t ActivityEnterButton::RemainTime() const {
-  constexpr int64_t seconds_a_day = 24 * 60 * 60;
-  const int64_t left = RemainTimeSpan();
-  return left > 0 ? int32_t(left / seconds_a_day) + 1 : 0;
-}
+int32_t ActivityEnterButton::RemainTime() const { return BegunDays(RemainTimeSpan()); }
 
 void ActivityEnterButton::Update() {
   if (RemainTimeSpan() <= 0) return SetShown(this, false);

@@ -4,6 +4,7 @@
 #include "account/changes.h"
 #include "engine/preferences.h"
 #include "engine/toggle.h"
+#include "features/activities/activity_rules.h"
 #include "features/activities/returning/new_system_mgr.h"
 #include "features/activities/returning/questionnaire_mgr.h"
 #include "features/activities/returning/reback_rewards.h"
@@ -120,8 +121,7 @@ int64_t RebackMgr::RemainTimeSpan(int64_t beginTime, uint32_t sumDays) {
 }
 
 int32_t RebackMgr::RemainTime(int64_t beginTime, uint32_t sumDays) {
-  const int64_t left = RemainTimeSpan(beginTime, sumDays);
-  return left > 0 ? int32_t(left / kSecondsADay) + 1 : 0;
+  return BegunDays(RemainTimeSpan(beginTime, sumDays));
 }
 
 void RebackMgr::SaveRebackActivStartTime() {

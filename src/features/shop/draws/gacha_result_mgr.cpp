@@ -36,12 +36,12 @@ uint32_t DrawsMade(eLotteryType type) {
   return counters ? counters->totalTimes : 0;
 }
 
-// The place of the player's twelfth diamond draw among these results, which asks for a rating of the game.
+// The place among these results, which are counted already, of the diamond draw that asks for a rating of the game.
 std::optional<size_t> PlaceOfScorePrompt(eLotteryType type, size_t results) {
-  const int64_t ldCount = int64_t(DrawsMade(type)) - 2;
-  if (type != eLotteryType::Diamond || ldCount < 10 || ldCount > 19) return {};
-  if (results > 1) return size_t(9 - ldCount % 10);
-  return ldCount == 10 ? std::optional<size_t>(0) : std::nullopt;
+  constexpr int64_t kRatedDraw = 12;
+  const int64_t made = DrawsMade(type), before = made - int64_t(results);
+  if (type != eLotteryType::Diamond || kRatedDraw <= before || made < kRatedDraw) return {};
+  return size_t(kRatedDraw - before - 1);
 }
 
 // For a hero that came as fragments: what the summon tab gives for the rarity, else as many as the rarity.
