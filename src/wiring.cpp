@@ -19,6 +19,7 @@
 #include "dispatch/requests/hero_requests.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/canvas.h"
+#include "engine/template.h"
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/activities/promotions/adv_mgr.h"
 #include "features/activities/sign_ins/daily_sign_panel.h"
@@ -324,6 +325,16 @@ struct Features : UiFeatures {
   }
 };
 
+// The tables' entry with that text as its id, or else the text itself. Numbers are left alone, since some ids are
+// numbers. The first screens are read before any table, so the client's own texts are loaded for them.
+std::string TranslateTemplateText(const std::string& text) {
+  if (std::ranges::none_of(text, [](char c) { return std::isalpha(uint8_t(c)) || uint8_t(c) >= 0x80; })) return text;
+  if (LangStaticDataSingleton::IsNull())
+    Guard("the first texts", [] { LangStaticDataSingleton::CreateInstance()->Preload(); });
+  const auto row = LangStaticDataSingleton::Instance()->m_mapStaticData.Find(text);
+  return row ? At(row->m_mapContent, eLangType::zhCN) : text;
+}
+
 // They are never destroyed, since objects may still call them while the program exits.
 template <class... Implementations>
 void InstallForGood() {
@@ -335,6 +346,7 @@ void InstallForGood() {
 
 void InstallRoles() {
   InstallForGood<Context, Boxes, Session, Facts, Host, BattleLoading, Lobby, Features>();
+  Template::SetTranslation(TranslateTemplateText);
   AccountChanged().skills_filled.Add([](uint32_t hero, Ref<Protocol::SkillData> skills) {
     if (auto waiting = WaitingResMgr::Instance()) waiting->Show(2);
     HeroRequests::ConfigHeroSkillReq(hero, *skills);

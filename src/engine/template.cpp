@@ -12,11 +12,15 @@ namespace {
 const AssetKind template_kind(typeid(Template), {".xml"},
                               [](std::string bytes, const std::string& path) { return Template::Parse(bytes, path); });
 
+Template::Translation translation = nullptr;
+
 }  // namespace
 
 Template::~Template() = default;
 
 Ref<Template> Template::Load(std::string_view path) { return Content().Load<Template>(path); }
+
+void Template::SetTranslation(Translation translate) { translation = translate; }
 
 Ref<Template> Template::Parse(std::string_view text, const std::string& file) {
   static int depth = 0;
@@ -29,7 +33,7 @@ Ref<Template> Template::Parse(std::string_view text, const std::string& file) {
   TemplateElement root = ReadTemplate(text, file, errors);
   auto made = Ref<Template>(new Template);
   made->m_name = std::filesystem::path(file).stem();
-  TemplateBuilder builder(errors);
+  TemplateBuilder builder(errors, translation);
   made->m_original.reset(builder.Build(root));
   builder.Connect();
   errors.ThrowIfAny();

@@ -21,6 +21,9 @@ class Template : public Record {
   static Ref<Template> Load(std::string_view path);
   // Throws a TemplateError when it has faults.
   static Ref<Template> Parse(std::string_view text, const std::string& file);
+  // Translates what players read in the templates that are parsed from now on; null leaves it as written.
+  using Translation = std::string (*)(const std::string& text);
+  static void SetTranslation(Translation translate);
   ~Template() override;
 
   const std::string& name() const { return m_name; }

@@ -3,7 +3,6 @@
 #include "engine/event.h"
 #include "engine/field_text.h"
 #include "engine/prototype.h"
-#include "engine/template.h"
 #include "engine/template_place.h"
 #include "engine/text.h"
 
@@ -34,6 +33,18 @@ std::string ClassNames(const Object& object) {
 
 void* Address(Component& component, const MemberInfo& member) {
   return reinterpret_cast<char*>(&component) + member.offset;
+}
+
+// The words of a text, and the choices of a dropdown.
+bool IsForPlayers(const MemberInfo& member) {
+  return member.name == std::string_view("m_text") || member.name == std::string_view("m_options");
+}
+
+Value Translated(const Value& value, Template::Translation translate) {
+  if (auto* text = value.Get<std::string>()) return translate(*text);
+  Values list = value.ToList();
+  for (Value& entry : list) entry = Translated(entry, translate);
+  return list;
 }
 
 bool IsReference(const FieldType& field) { return field.accepts || (field.element && field.element->accepts); }
@@ -148,9 +159,10 @@ void TemplateBuilder::SetMember(Object& object, const TemplateAttribute& attribu
 void TemplateBuilder::SetField(Object& object, Component& component, const MemberInfo& member,
                                const TemplateAttribute& attribute) {
   if (member.field->event_values >= 0 || IsReference(*member.field))
-    m_links.push_back({&object, &component, &member, attribute});
-  else
-    member.field->write(Address(component, member), ReadFieldText(*member.field, attribute.value));
+    return m_links.push_back({&object, &component, &member, attribute});
+  Value value = ReadFieldText(*member.field, attribute.value);
+  if (m_translate && IsForPlayers(member)) value = Translated(value, m_translate);
+  member.field->write(Address(component, member), value);
 }
 
 void TemplateBuilder::Connect() {

@@ -5,11 +5,12 @@
 
 #include "engine/members.h"
 #include "engine/object.h"
+#include "engine/template.h"
 #include "engine/template_source.h"
 
 class TemplateBuilder {
  public:
-  explicit TemplateBuilder(TemplateErrors& errors) : m_errors(errors) {}
+  TemplateBuilder(TemplateErrors& errors, Template::Translation translate) : m_errors(errors), m_translate(translate) {}
   Object* Build(const TemplateElement& element, Object* parent = nullptr);
   // Fills fields with elements and binds events, which needs the whole tree.
   void Connect();
@@ -40,6 +41,7 @@ class TemplateBuilder {
   void Bind(const Link& link, std::string call);
 
   TemplateErrors& m_errors;
+  Template::Translation m_translate;
   std::vector<Link> m_links;
   std::vector<Name> m_names;
   std::set<const void*> m_filled;  // fields

@@ -2,9 +2,12 @@
 
 #include <filesystem>
 
+#include "engine/drop_down.h"
+#include "engine/graphic.h"
 #include "engine/object.h"
 #include "engine/random.h"
 #include "engine/tcp.h"
+#include "engine/template.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "log_catcher.h"
@@ -59,6 +62,19 @@ TEST_F(CoreTablesTest, TextsComeInTheLoadedLanguageWhateverIsChosen) {
   GameDefine::Instance()->CurLangType = eLangType::en;
   EXPECT_EQ(text("Hello"), "Hi");
   EXPECT_TRUE(log.Take().ends_with(": en error\n"));
+}
+
+TEST_F(CoreTablesTest, ARowTranslatesTheFixedTextsOfTemplates) {
+  TableTexts texts{{"LangInfoClient.json", R"([{"ID": "Two\nlines", "LangContent_zhCN": "Zwei Zeilen"},
+                                               {"ID": "Cheap", "LangContent_zhCN": "Billig"},
+                                               {"ID": "11", "LangContent_zhCN": "Learned at {0} stars"}])"}};
+  auto sample = Template::Parse(R"(<column><text>Two\nlines</text><text>As written</text><text>11</text>
+                                     <dropdown options="Cheap|Dear"/></column>)",
+                                "Sample.xml");
+  std::string shown;
+  for (Text* text : sample->original().AllBelow<Text>()) shown += text->text() + ";";
+  EXPECT_TRUE(shown.starts_with("Zwei Zeilen;As written;11;")) << shown;
+  EXPECT_EQ(sample->original().FirstBelow<DropDown>()->m_options, (List<std::string>{"Billig", "Dear"}));
 }
 
 TEST_F(CoreTablesTest, ATextIdMayStandOnceInAllFiles) {
