@@ -15,8 +15,12 @@
 #include "tables/chapters.h"
 #include "tables/currencies.h"
 #include "tables/item_data.h"
+#include "tables/items.h"
 #include "tables/language.h"
+#include "tables/levels.h"
+#include "tables/player_levels.h"
 #include "tables/references.h"
+#include "tables/shop.h"
 #include "tables/sign_ins.h"
 #include "tables/summons.h"
 
@@ -34,6 +38,26 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
   for (std::string_view table : {"SevenDayTaskStaticDataSingleton", "MidAutumnActivityStaticDataSingleton"})
     EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
   for (const std::string& missing : check.Missing()) ADD_FAILURE() << missing;
+}
+
+// An item has its limit, and stamina fills up by itself only to what the player's level allows.
+TEST(TablesTest, NoPriceExceedsWhatCanBeHeld) {
+  for (auto table : {"ItemStaticDataSingleton", "ItemSetStaticDataSingleton", "ShopStaticDataSingleton",
+                     "PlayerExpStaticDataSingleton", "LevelStaticDataSingleton"})
+    LoadTable(table);
+  const auto check = [](const std::string& what, uint32_t id, uint32_t count) {
+    const uint32_t limit = ItemStaticDataSingleton::Instance()->GetStaticData(id)->m_MaxItemNum;
+    EXPECT_TRUE(limit == 0 || count <= limit) << what << " asks for " << count << " of item " << id;
+  };
+  for (const ItemSetStaticData& set : ItemSetStaticDataSingleton::Instance()->m_mapStaticData)
+    for (const ItemData& item : set.m_lItemDataList) check(set.m_strName, item.item_id, item.item_count);
+  for (const ShopStaticData& good : ShopStaticDataSingleton::Instance()->m_mapStaticData)
+    if (good.m_uiCurrencyItem != 0) check(good.m_strNote, good.m_uiCurrencyItem, good.m_uiPrice2);
+  for (const LevelStaticData& level : LevelStaticDataSingleton::Instance()->m_mapStaticData) {
+    const uint32_t opens_at = std::max(level.m_uiOpenLv, 1u);
+    EXPECT_LE(level.m_uiStamina, PlayerExpStaticDataSingleton::Instance()->GetStaticData(opens_at)->m_uiStamina)
+        << "level " << level.m_uiID;
+  }
 }
 
 // The map of a chapter takes the ids from its first level to its last as its levels, and hides any above them.

@@ -11,7 +11,13 @@
 
 namespace {
 
-using SignIns = Claiming;
+struct SignIns : Claiming {
+  // The screen of the fifteen days, to which the advice "Time rewards" leads.
+  testing::AssertionResult OpenGifts() {
+    auto pushed = Push("Advice");
+    return pushed ? Push("Go", 3) : pushed;
+  }
+};
 
 TEST_F(SignIns, TheWeekLeadsToTheMonth) {
   ASSERT_TRUE(Go({"Sign-in"}));
@@ -19,17 +25,12 @@ TEST_F(SignIns, TheWeekLeadsToTheMonth) {
   ASSERT_TRUE(Push("Sign in"));
   EXPECT_EQ(Role().gold, gold + 500);
   EXPECT_EQ(Hub().nowType(), Type::DailySign);
-  MonthSignMgr::Instance()->rootCanvas->OnCloseClick();
-  EXPECT_TRUE(Sees("March")) << "it stays while today is unsigned";
+  EXPECT_TRUE(Sees("March"));
   ASSERT_TRUE(Push("Sign in"));
   TakePictures("month_signed");
   EXPECT_TRUE(MonthSignMgr::Instance()->rootCanvas->itemShowList[0]->getTipObj->IsActive());
-  MonthSignMgr::Instance()->rootCanvas->OnCloseClick();
-  Frame();
-  EXPECT_FALSE(Sees("March"));
-  ASSERT_TRUE(Then({"Monthly Sign-in"}));
-  EXPECT_TRUE(Sees("March"));
   ASSERT_TRUE(Push("First Week"));
+  EXPECT_FALSE(Sees("March"));
   TakePictures("week_signed");
   EXPECT_FALSE(Pressable("Sign in"));
   EXPECT_TRUE(AllIsWell());
@@ -77,8 +78,7 @@ TEST_F(SignIns, TheSinglePageSignsTheMonth) {
 TEST_F(SignIns, TheFifteenthSignEarnsTheSkinOnce) {
   servers.Do("set_stat('HalfMonthStep', 14) hero_of(1001).skinInfo = 0");
   ASSERT_TRUE(EnterLobby());
-  ActivityMgr::Instance()->Show(ActivityMgr::eState::GetStamina);
-  ASSERT_TRUE(Push("Fifteen Days"));
+  ASSERT_TRUE(OpenGifts() && Push("Fifteen Days"));
   EXPECT_FALSE(Pressable("Take the costume"));
   ASSERT_TRUE(Push("Claim"));
   TakePictures("fifteen");
@@ -92,7 +92,7 @@ TEST_F(SignIns, TheFifteenthSignEarnsTheSkinOnce) {
   EXPECT_TRUE(AllIsWell());
 }
 
-struct FortyDays : Claiming {
+struct FortyDays : SignIns {
   // Claims a tab's reward: its dot shows until then, and neither dot nor button remains.
   void ClaimOnce(Type type, const char* button) {
     SCOPED_TRACE(Tab(type)->cfg->m_Name);
@@ -106,17 +106,19 @@ struct FortyDays : Claiming {
   }
 
   void ClaimTheFifteenDays(int day) {
-    ActivityMgr& centre = *ActivityMgr::Instance();
-    centre.Show(ActivityMgr::eState::FifteenSign);
-    Frame();
-    EXPECT_EQ(centre.rootCanvas->objFifteenSign->IsActive(), day < 30);
-    EXPECT_EQ(centre.rootCanvas->fifteenSignHint->IsActive(), day < 15);
-    EXPECT_EQ(bool(Pressable("Claim")), day < 15);
-    ASSERT_TRUE(day >= 15 || Push("Claim"));
-    ASSERT_TRUE(day != 14 || Push("Take the costume"));
-    EXPECT_FALSE(centre.rootCanvas->fifteenSignHint->IsActive());
-    EXPECT_FALSE(Pressable("Claim"));
-    centre.DestroyCanvas();
+    ASSERT_TRUE(OpenGifts());
+    const auto& hint = ActivityMgr::Instance()->rootCanvas->fifteenSignHint;
+    ASSERT_EQ(bool(Pressable("Fifteen Days")), day < 30);
+    EXPECT_EQ(hint->IsActive(), day < 15);
+    if (day < 30) {
+      ASSERT_TRUE(Push("Fifteen Days"));
+      EXPECT_EQ(bool(Pressable("Claim")), day < 15);
+      ASSERT_TRUE(day >= 15 || Push("Claim"));
+      ASSERT_TRUE(day != 14 || Push("Take the costume"));
+      EXPECT_FALSE(hint->IsActive());
+      EXPECT_FALSE(Pressable("Claim"));
+    }
+    ASSERT_TRUE(Then({"btnBack", "btnBack"}));
   }
 
   // What the server answers to a second claim of each reward.

@@ -5,6 +5,7 @@
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
 #include "features/shared/count_chooser.h"
+#include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "playing.h"
@@ -29,15 +30,16 @@ struct Bag : Playing {
     auto chosen = Choose(tab, item);
     return chosen ? Push("useButton") : chosen;
   }
-  // Whether the result screen shows these words; it is closed afterwards.
+  // Whether these words are a text of the result screen, which is closed afterwards.
   testing::AssertionResult Reveals(const char* words, const char* picture = nullptr) {
     world.Run(3);
     if (!GachaResultMgr::Instance()->IsOpen()) return testing::AssertionFailure() << "no result screen";
-    auto seen = Sees(words);
+    const List<std::string> shown = ShownTexts(GachaResultMgr::Instance()->rootCanvas->object());
     if (picture) TakePictures(picture);
     Press(Key::Escape);
     world.Run(0.5f);
-    return seen;
+    if (std::ranges::find(shown, words) != shown.end()) return testing::AssertionSuccess();
+    return testing::AssertionFailure() << "these are revealed instead: " << testing::PrintToString(shown);
   }
   static BagCanvas& Screen() { return *BagMgr::Instance()->rootCanvas.get(); }
 };
@@ -71,7 +73,7 @@ TEST_F(Bag, TenPackagesOpenAtOnceAndTheDotGoesWithTheLastGift) {
   ASSERT_TRUE(Push("useButton"));
   EXPECT_TRUE(Reveals("Gold", "BagResult"));
   ASSERT_TRUE(Use("Gifts", 7001));
-  EXPECT_TRUE(Reveals(""));
+  EXPECT_TRUE(Reveals("Skill notes"));
   EXPECT_EQ(Player().GetItemCount(7001), 0u);
 
   ASSERT_TRUE(Use("Gifts", 202));
@@ -80,7 +82,7 @@ TEST_F(Bag, TenPackagesOpenAtOnceAndTheDotGoesWithTheLastGift) {
   Command("give item 203 1");
   EXPECT_TRUE(Screen().giftRedTip->IsActive());
   ASSERT_TRUE(Push("useButton"));
-  EXPECT_TRUE(Reveals(""));
+  EXPECT_TRUE(Reveals("Spring Rain"));
   EXPECT_EQ(Player().GetItemCount(203), 0u);
   ASSERT_TRUE(Push("Materials"));
   EXPECT_FALSE(Screen().giftRedTip->IsActive());
@@ -95,7 +97,7 @@ TEST_F(Bag, EachKindOfItemIsRevealedAndFoundWhereItBelongs) {
   const uint32_t cards = Player().GetScrollCount(3003);
   const size_t books = MagicBookMgr::Instance()->ownBook.size(), pages = MagicBookMgr::Instance()->ownPage.size();
   const std::pair<uint32_t, const char*> reveals[] = {
-      {7002, "Harbour Watch"}, {5003, "Firebrand"}, {7003, "Ivy wreath"}, {7004, "Mischief"}, {7005, ""}};
+      {7002, "Harbour Watch"}, {5003, "Firebrand"}, {7003, "Ivy wreath"}, {7004, "Mischief"}, {7005, "First Snow"}};
   for (auto [item, words] : reveals) {
     ASSERT_TRUE(Use("Other", item));
     EXPECT_TRUE(Reveals(words, ("BagReveal" + std::to_string(item)).c_str())) << item;

@@ -138,7 +138,7 @@ TEST_F(GuildTest, AChiefRunsTheGuildHandsItOverAndLeaves) {
   ASSERT_TRUE(TypeInto("recruitDecInputField", "abc"));
   ASSERT_TRUE(Push("Publish"));
   EXPECT_EQ(HintText(), LanguageText("StaticScriptText347"));
-  ASSERT_TRUE(TypeInto("recruitDecInputField", "éé"));  // four bytes
+  ASSERT_TRUE(TypeInto("recruitDecInputField", "éé"));  // two characters, four bytes
   ASSERT_TRUE(Push("Publish"));
   TakePictures("GuildRecruit");
   Command("skip 4 days");

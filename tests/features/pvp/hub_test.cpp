@@ -60,7 +60,7 @@ TEST_F(PvpHub, MatchesFillTheChestsAndAClaimPutsTheDotsOut) {
   EXPECT_TRUE(Sees("5/5"));
   ASSERT_TRUE(Then({"Claim", "×"}));
   EXPECT_FALSE(Hub().CheckTipEvent());
-  Complaints();  // the refusal
+  Complaints();  // empties the log of the refusal
   EXPECT_TRUE(AllIsWell());
   Command("skip 1 week");
   EXPECT_FALSE(Hub().CheckTipEvent());
@@ -201,14 +201,17 @@ TEST_F(PvpHub, ACellForOneMachineAsksForATicket) {
 
 TEST_F(PvpHub, TheSampleOfARankChangePlaysToItsEnd) {
   ASSERT_TRUE(EnterLobby());
-  Template::Load("Developer/RankChange")->Make();
+  Object* samples = Template::Load("Developer/RankChange")->Make();
   Press(Key::F1);
   world.Run(2);
   TakePictures("rank_change");
   EXPECT_TRUE(Visible<RankCanvas>());
   world.Run(5);
   EXPECT_FALSE(Visible<RankCanvas>());
-  Object::Make("panel")->Add<SeasonAwardPanel>()->ShowAwardPanel();
+  samples->FirstBelow<SeasonAwardPanel>()->ShowAwardPanel();
+  Frame();
+  TakePictures("season_awards");
+  EXPECT_TRUE(Sees("10") && Sees("40")) << "diamonds for the first and the fourth rank";
   EXPECT_EQ(Complaints(), "");
 }
 

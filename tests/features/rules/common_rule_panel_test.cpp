@@ -58,7 +58,7 @@ TEST_F(Rules, RewardsComeOneAFrameTheBestFirstAndOnlyOfThatModule) {
 
   panel->Show(eRuleNoteModule::PVP_Rank);
   Click(*screen.toggleList[1]);
-  screen.ClosePanel();  // while rows still come
+  screen.ClosePanel();  // while it still adds rows, one a frame
   world.Run(1);
   EXPECT_EQ(Complaints(), "");
 }

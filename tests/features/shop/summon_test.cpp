@@ -1,5 +1,7 @@
 // The summon shop, played against the practice server.
 #include "account/account_data.h"
+#include "features/shop/buy_button.h"
+#include "features/shop/buying/buy_skin_panel.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "features/shop/summon/shop_summon_canvas.h"
@@ -112,7 +114,7 @@ TEST_F(Summons, ABoxOfCostumesEmptiesAtARisingPrice) {
   ASSERT_TRUE(Push("Library Night"));
   world.Run(1);
   TakePictures("PrizeCostume");
-  EXPECT_FALSE(Pressable("buyBtn/btn"));
+  EXPECT_FALSE(Visible<BuySkinPanel>()->buyBtn->object()->IsActive()) << "a prize isn't for sale";
   ASSERT_TRUE(Push("×"));
   for (const char* cost : {"x1", "x2", "x3", "x4", "x6", "x8", "x10", "x12"}) {
     EXPECT_TRUE(Sees(cost));
