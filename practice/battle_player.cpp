@@ -132,7 +132,7 @@ std::string BattlePlayer::Question() const {
 bool BattlePlayer::Chance(uint32_t percent) { return m_chance() % 100 < percent; }
 
 std::string BattlePlayer::Rest(float seconds) {
-  constexpr int kQuietFrames = 5;  // a request may be on its way
+  constexpr int kQuietFrames = 5;  // for which nothing may happen: a request can be on its way
   const double until = World::Current().clock.unscaled_time + seconds;
   for (int quiet = 0; quiet < kQuietFrames && !HasBattleEnded(); quiet = IsBattleAtRest(m_server) ? quiet + 1 : 0) {
     if (World::Current().clock.unscaled_time > until) {
@@ -200,7 +200,7 @@ void BattlePlayer::ChooseReserve() {
 
 void BattlePlayer::ShowHand(bool cards) {
   if ((ScrollOperationStatic::Instance()->GetState() == ShowState::Show) != cards) Press("OnSwitchClick");
-  Wait(0.6f);  // the cards come to their places
+  Wait(0.6f);  // until the cards have reached their places
 }
 
 bool BattlePlayer::PlayCard() {

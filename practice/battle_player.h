@@ -58,5 +58,5 @@ class BattlePlayer {
   std::string m_before;  // the battle at the last move
   int m_in_vain = 0;     // moves since it changed
   bool m_stops_auto = false;
-  uint32_t m_forced = 0;  // the battle's count at the last frame
+  uint32_t m_forced = 0;  // how many shows the watchdog had ended at the last frame
 };

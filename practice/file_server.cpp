@@ -11,7 +11,7 @@ namespace {
 constexpr size_t kLongestRequest = 16 << 20;
 constexpr std::string_view kHeadEnd = "\r\n\r\n", kReplays = "/replays/";
 
-// The bytes of a file below the folder, or nothing.
+// The bytes of a file below the folder; nullopt if it isn't there.
 std::optional<std::string> ReadBelow(const std::string& folder, const std::string& path) {
   for (const std::string& step : Split(path, "/"))
     if (step == "..") return {};
@@ -24,7 +24,7 @@ struct Part {
   size_t first, last;  // both included
 };
 
-// "bytes=5-", "bytes=5-9" or "bytes=-5"; nothing when the file has no such bytes.
+// "bytes=5-", "bytes=5-9" or "bytes=-5"; nullopt when the file has no such bytes.
 std::optional<Part> ReadRange(std::string_view range, size_t size) {
   const size_t dash = range.find('-');
   if (!range.starts_with("bytes=") || dash == std::string_view::npos) return {};

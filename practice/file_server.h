@@ -14,7 +14,7 @@ class FileServer : public System {
 
   std::string address() const;  // "http://127.0.0.1:PORT/"
   void SetFolder(std::string folder);
-  void SetSilent(bool silent);  // takes callers and says nothing
+  void SetSilent(bool silent);  // accepts connections and never answers
   // What comes in the place of the files whose address contains `where`, until it is set again.
   enum class Fault { None, Silence, ErrorPage, Endless };
   void SetFault(Fault fault, std::string where = "");

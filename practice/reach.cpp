@@ -91,7 +91,7 @@ void VisitActive(Object& object, Visit& visit) {
 
 List<Target> Reachable() {
   List<Target> targets;
-  List<const Canvas*> covered;  // hit tests are dear, and most would go to these
+  List<const Canvas*> covered;  // canvases known to be covered: skipping them saves most of the slow hit tests
   auto visit = [&](Object& object) {
     if (!Listens(object)) return;
     const Canvas* canvas = object.FindAbove<Canvas>();

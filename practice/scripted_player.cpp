@@ -37,7 +37,7 @@ void ScriptedPlayer::AgreeToTerms() {
 
 void ScriptedPlayer::ConfirmBox() {
   auto* box = FirstVisible<MessageBoxUnit>();
-  if (box && box == EscQuit::box.get()) return box->OnCancelClick();  // Escape was pressed on the way
+  if (box && box == EscQuit::box.get()) return box->OnCancelClick();  // an earlier press of Escape has opened it
   if (box) box->OnOKClick();
 }
 

@@ -20,6 +20,6 @@ struct ScriptedPlayer {
   static void ConfirmBox();
   static void CloseNews();
   static void SignIn(std::string_view account, std::string_view password = "practice");
-  static void SignInThroughService();  // unless that is remembered, and so comes by itself
+  static void SignInThroughService();  // does nothing when the client signs in by itself
   static void EnterServer();
 };

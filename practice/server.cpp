@@ -236,7 +236,7 @@ void PracticeServer::CheckNumber(Caller& caller, const Packet& packet) {
   caller.last_number = packet.sequenceId;
 }
 
-// Who asked; when nobody did, everybody who is there.
+// The client whose request is being answered; outside a request, every client.
 std::vector<PracticeServer::Caller*> PracticeServer::Addressed() {
   if (m_answered) return {m_answered};
   std::vector<Caller*> all;
@@ -303,6 +303,6 @@ int PracticeServer::Trickle(lua_State* lua) {
 int PracticeServer::Delay(lua_State* lua) {
   const double until = m_elapsed + luaL_checknumber(lua, 1);
   for (Caller* caller : Addressed())
-    if (caller->held_until <= m_elapsed) caller->held_until = until;  // delays don't add up to a dead line
+    if (caller->held_until <= m_elapsed) caller->held_until = until;  // so that delays don't add up to a dead line
   return 0;
 }

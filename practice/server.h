@@ -55,8 +55,8 @@ class PracticeServer : public System {
     FrameReader arriving{};
     SendBuffer leaving{};
     uint32_t last_number = 0;
-    double held_until = 0;  // nothing leaves before
-    bool ends = false;      // once everything has left
+    double held_until = 0;  // nothing is sent to it before
+    bool ends = false;      // the connection closes once everything is sent
   };
 
   void Accept(TcpListener& listener, bool in_game);
@@ -85,7 +85,7 @@ class PracticeServer : public System {
 
   TcpListener m_account, m_game;
   std::list<Caller> m_callers;
-  Caller* m_answered = nullptr;  // who asked for what is being answered
+  Caller* m_answered = nullptr;  // the client whose request is being answered
   const Protocol::Message* m_request = nullptr;
   std::unique_ptr<lua_State, void (*)(lua_State*)> m_state;
   lua_State* const m_lua = m_state.get();

@@ -234,7 +234,7 @@ List<std::string> DifferencesFromFreshLogin(PracticeServer& server) {
   Leaves client, fresh;
   AddFields(ClientState(), "", client);
   const Ref<DBPlayerInfo> login = server.FreshLogin();
-  if (!Player().gardenInfo) login->roleInfo->millInfo = nullptr;  // which was refused, and is asked for again
+  if (!Player().gardenInfo) login->roleInfo->millInfo = nullptr;  // refused, and the client will ask for it again
   AddFields(*login, "", fresh);
   for (const auto& [path, value] : fresh) client.try_emplace(path, "0");
   List<std::string> differences;

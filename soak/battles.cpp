@@ -77,7 +77,7 @@ void BattleRun::Play(uint32_t seed, int battles, int most_moves) {
     if (const std::string trouble = Fight(seed, player); !trouble.empty()) m_visitor.Note(trouble);
     if (const std::string trouble = Leave(player); !trouble.empty()) {
       m_visitor.Note(trouble);
-      m_visitor.Wander(0);  // which gets home whatever stands in the way
+      m_visitor.Wander(0);  // without a choice of its own, this only leads back to the lobby
     } else if (const std::string difference = Watch(seed); !difference.empty()) {
       m_visitor.Note(difference);
     }
@@ -95,7 +95,7 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
   SeedRandom(seed);
   m_visitor.report().BeginStep(Format("battle of seed {0}", seed));
   if (std::string trouble = Enter(seed, player); !trouble.empty()) return trouble;
-  bool has_given_up = false;  // then the client skips what it hasn't shown yet
+  bool has_given_up = false;  // after a surrender the client skips what it hasn't shown yet
   for (int moves = 1; moves <= kMostMoves; ++moves, ++m_moves) {
     const std::string trouble = player.Rest();
     m_visitor.Inspect();

@@ -71,7 +71,7 @@ Choice ChoiceOf(const Target& target, Gesture gesture) {
   Option option{Format("{0} {1}", verb, operation.empty() ? name + PathWithin(screen, object, false) : operation),
                 PlaceOf(object) + WithoutDigits(label), goes_back};
   std::string where = name;
-  if (auto box = object.FindAbove<MessageBoxUnit>()) {  // one screen for all questions
+  if (auto box = object.FindAbove<MessageBoxUnit>()) {  // shared by all questions, so its words count
     where = Format("box \"{0}\"", Abridged(WordsOf(*box->m_TextContent->object()), 40));
     option.kind += WithoutDigits(where);
   }

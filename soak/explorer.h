@@ -26,7 +26,7 @@ class Explorer {
 
   // What became of the last choice.
   void NoteRequest(const std::string& name);
-  void Avoid();          // it signed out, or led into a dead end
+  void Avoid();          // the last choice signed out or led into a dead end
   void ForgetOutcome();  // something else interfered, so the next options don't show where it leads
   void NoteRefusal();    // the same choice may lead on the next time
 

@@ -185,7 +185,7 @@ void Visitor::Step() {
       std::ranges::any_of(m_choices, [](const Choice& choice) { return choice.option.goes_back; });
   if (m_display_watch.KnowsWay() && has_way_back && m_chance() % kOneComparisonIn == 0) {
     m_explorer.ForgetOutcome();
-    m_server.Do("misbehave()");  // a refusal would show another screen
+    m_server.Do("misbehave()");  // switches refusals off, which would lead elsewhere
     m_display_watch.Compare(m_chance());
     return Misbehave();
   }
@@ -232,7 +232,7 @@ void Visitor::HaveWhim() {
 
 // The moves of a battle never repeat, so no way through one can be learned. One who knows the rules plays on.
 void Visitor::Fight() {
-  const bool is_beginner = TutorialMgr::Instance()->CheckInTutorial();  // led by the hand
+  const bool is_beginner = TutorialMgr::Instance()->CheckInTutorial();  // whom the tutorials still lead
   if (is_beginner && !m_explorer.IsHeadingHome()) return;
   BattlePlayer player(m_server, m_chance());
   for (int moves = 0; moves < kMostMoves && !is_beginner && !player.Question().empty(); ++moves) {
@@ -316,7 +316,7 @@ void Visitor::AwaitChoices() {
     const bool is_covered = FirstVisible<CanvasWaitingRes>();
     const List<Choice> before = std::exchange(m_choices, ListChoices());
     const double waited = m_world.clock.unscaled_time - start;
-    // A box may lie over the cover.
+    // The cover takes all presses unless a message box lies over it.
     const bool is_blocked = m_choices.empty() || (is_covered && !FirstVisible<MessageBoxUnit>());
     if (!is_blocked && (AreSame(before, m_choices) || waited > kLongestMotion)) return;
     if (!is_blocked) continue;

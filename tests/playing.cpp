@@ -164,7 +164,7 @@ testing::AssertionResult Playing::Push(const Object& object) {
     if (target && !point) ScrollTo(*target);
     return point && point == before;
   };
-  StepUntil(stands_still, kPatience);  // one that never rests is pressed as it moves
+  StepUntil(stands_still, kPatience);  // a control that never stops is pressed while it moves
   if (!point) return OutOfReach(path);
   Click(*point);
   Settle();

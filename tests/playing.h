@@ -65,8 +65,8 @@ struct Playing : testing::Test {
   // Where PICTURES names a folder, writes what is seen into it: in the four windows, and with large texts.
   void TakePictures(const std::string& name);
 
-  bool with_tutorials = false;   // else a beginner is left alone
-  bool with_promotions = false;  // whether they greet at the next login
+  bool with_tutorials = false;   // false: no tutorial begins, also for a beginner
+  bool with_promotions = false;  // whether promotions pop up at the next login
 
   LogCatcher log;
   World world;

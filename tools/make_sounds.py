@@ -155,7 +155,7 @@ def write(path, sound):
     handle = ctypes.c_void_p(library.sf_open(str(file).encode(), 0x20, ctypes.byref(Info(0, RATE, 1, vorbis, 0, 0))))
     library.sf_command(handle, quality, ctypes.byref(ctypes.c_double(0.2)), 8)
     data = (ctypes.c_float * len(sound))(*sound)
-    for start in range(0, len(sound), 4096):  # more at once is more than the encoder takes
+    for start in range(0, len(sound), 4096):  # the encoder takes no more at once
         part = (ctypes.c_float * min(4096, len(sound) - start)).from_buffer(data, start * 4)
         library.sf_write_float(handle, part, ctypes.c_int64(len(part)))
     library.sf_close(handle)

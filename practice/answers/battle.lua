@@ -40,7 +40,7 @@ function CancelMatchReq()
 end
 
 function ReconnectBattleReq(request)
-  if not session.battle() then account.battle = nil end -- a room whose battle is over
+  if not session.battle() then account.battle = nil end -- the account still names a battle that is over
   if not account.battle or request.roomId ~= account.battle.room then return deny() end
   send("ReconnectBattleRes", { roleId = account.role.roleId })
   session.rejoin()

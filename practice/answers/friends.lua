@@ -129,7 +129,7 @@ function TakeFriendStaminaReq(request)
   send("TakeFriendStaminaRes", request)
 end
 
--- Every second friend has sent a gift overnight.
+-- At the start of a day every second friend has sent a gift.
 local function begin_day()
   for position, entry in ipairs(circle().list) do
     entry.hasGive, entry.gave = false, position % 2 == 1

@@ -1,5 +1,5 @@
 -- The records that the replay storage starts with: a battle for each row of VideoInfo, fought between the row's players
--- when the storage is first asked. Those in the download folder are in the upload folder too, from where they were copied.
+-- when the storage is first asked. Those in the download folder stand in the upload folder too, like copied ones.
 
 local referee = require("battle.referee")
 local sides = require("battle.sides")

@@ -57,7 +57,7 @@ end
 
 local function next_floor(battle)
   for _, enemy in ipairs(battle.enemy.fighters) do
-    enemy.hp = 0 -- a crystal may still stand
+    enemy.hp = 0 -- a floor can be won while a crystal still stands
     buffs.strip(enemy)
   end
   hands.clear_traps(battle.enemy)

@@ -142,7 +142,7 @@ local function use_skill(user, slot, target)
   if row.Target == terms.Target.ENEMY and field.state(user, State.CONFUSED)
     and battle.dice:percent(CONFUSION_PERCENT) then
     target = battle.dice:pick(filter(field.everybody(battle), function(fighter) return fighter ~= user end))
-    attack_type = "Confuse" -- starts no cooldown in the client
+    attack_type = "Confuse" -- so that the client starts no cooldown
   elseif row.CD > 0 then
     user.cooldowns[row.ID] = row.CD + 1
   end

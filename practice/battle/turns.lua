@@ -67,7 +67,7 @@ end
 local function open_turn(battle)
   battle.turn, battle.turns_played = battle.turn + 1, battle.turns_played + 1
   battle.is_reversed = battle.environment.is_reversed or false
-  groups.update_auras(battle) -- of those who have just entered: they count for the order
+  groups.update_auras(battle) -- auras of fighters who have just entered change speeds, and so the order
   battle.queue, battle.is_order_changed = order_of_turn(battle), false
   field.tell(battle, "TurnStartNotify",
              { roundCount = battle.turn, actionSequence = indices(battle.queue), bReverse = battle.is_reversed })
@@ -188,7 +188,7 @@ local STAGES = {
   play_phases,
   end_of_turn,
   function(battle) groups.run_level_skills(battle, Trigger.TURN_END) end,
-  play_phases, -- of one who rushes in for the victim of a poison
+  play_phases, -- the phase of a reserve who replaces a fighter killed by poison
 }
 
 -- Plays turns until one side has won, and returns the outcome.

@@ -49,7 +49,7 @@ void BillBoardPanel::Show(bool isAutoShow) {
   BillBoardCanvas* screen = rootCanvas.Open(object());
   if (!screen) return;
   for (size_t i = 0; i < screen->toggleList.size(); ++i) screen->toggleList[i]->SetOn(i == 0);
-  isPopBillBoard = IsPopUpWanted();  // a lobby may open it without having asked before
+  isPopBillBoard = IsPopUpWanted();  // Show may run without a call of CheckShowBillBoardPanel before
   screen->toggleTip->SetOn(!isPopBillBoard);
 
   SetShown(screen->advertisementButton, !AccountData::advertisementInfoList.empty());

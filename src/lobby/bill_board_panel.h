@@ -27,7 +27,7 @@ class BillBoardCanvas : public Component {
 
 class BillBoardPanel : public SingletonSmart<BillBoardPanel> {
  public:
-  // Whether it is to pop up now. It says yes once.
+  // Whether the billboard should pop up by itself now. True only once.
   bool CheckShowBillBoardPanel();
   void Show(bool isAutoShow);
   void ShowContent(int index);

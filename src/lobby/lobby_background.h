@@ -11,5 +11,5 @@ struct BackgroundStaticData;
 
 uint32_t LobbyBackgroundId();  // the player's choice, else the default
 Ref<Sprite> BackgroundPicture(const BackgroundStaticData& row);
-// `effect` is replaced by the background's own, if it has one. Nothing changes for an id without a row.
+// Replaces `effect` by the background's own, if it has one. An id without a row changes nothing.
 void ShowLobbyBackground(Image& image, uint32_t id, Live<Object>& effect);

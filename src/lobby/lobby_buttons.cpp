@@ -99,7 +99,7 @@ void UI_LobbyEvent::ChcekPanel() {
   if (player.lobbyOpenPanelEnum != LobbyOpenPanel::NONE) {
     RunGuarded("ChcekPanel", [&] { Reopen(player.lobbyOpenPanelEnum); });
     player.lobbyOpenPanelEnum = LobbyOpenPanel::NONE;
-    // Where no screen came, none will close and bring the lobby back.
+    // If no screen has opened, none will bring the lobby back when it closes.
     if (LoadingCanvasMgr::Instance()->fullscreenOrder == 0) ShowLobby(true, true);
     CheckTeam();
     CheckFirst();
@@ -151,7 +151,7 @@ void UI_LobbyEvent::OnRemClick() {
   OnScrollClick();
 }
 
-// The answer opens it.
+// The leaderboard opens when the answer to this request arrives.
 void UI_LobbyEvent::OnLeadBoardClick() {
   WaitingResMgr::Instance()->Show(2);
   LoginRequests::SendLeadBoardReq(1);

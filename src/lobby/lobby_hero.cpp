@@ -77,7 +77,7 @@ void UI_LobbyEvent::LoadHeroTalkPreb(uint32_t sex) {
 }
 
 void UI_LobbyEvent::StartFloating() {
-  // Else it would slide in anew whenever the lobby comes back.
+  // Otherwise the hero would slide in again whenever the lobby is shown again.
   heroImagePosSequence->SetEnabled(false);
   tweener = Tween::MoveY(heroImage->object(), 22, 3).Relative().Loops(-1, true).Ease(Ease::InOutSine);
   heroImage->m_takesPointer = true;

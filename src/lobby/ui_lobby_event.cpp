@@ -42,7 +42,7 @@ constexpr uint32_t kStaminaForBattle = 8;
 
 uint32_t Level() { return Player().RoleInfo->level; }
 
-// Nothing where the place or the effect is missing.
+// Null if the place or the effect is missing.
 Object* MakeEffect(const char* name, Object* place) {
   return place ? LoadingCanvasMgr::Instance()->LoadPrefeb("VFX/Prefabs/UI/", name, place) : nullptr;
 }
@@ -92,7 +92,7 @@ void UI_LobbyEvent::Awake() {
     if (type == Protocol::BackGround) UpdateMainBg();
     if (type >= Protocol::LevelBagType1ID && type <= Protocol::LevelBagType2BuyInfo) CheckLevelGiftBag();
   });
-  // It stays hidden below the screen that will open again.
+  // The lobby stays hidden, since the screen from before the battle will open over it.
   if (!InForcedTutorial() && Player().lobbyOpenPanelEnum != LobbyOpenPanel::NONE) ShowLobby(false, true);
   RefreshName();
   UpdateFirstRecharge();
@@ -137,7 +137,7 @@ void UI_LobbyEvent::StartEnd() {
   ThirdMgr::Instance()->Init_IAP();
 }
 
-// A look at the loading screen, for as long as the key is held.
+// For developers: F2 shows the loading screen for as long as it is held.
 void UI_LobbyEvent::Update() {
   if (!Input::IsPressed(Key::F2)) return;
   StartRoutine([]() -> Routine {
@@ -173,7 +173,7 @@ bool UI_LobbyEvent::CheckPopup(bool checkAdv, bool checkPop) {
   return true;
 }
 
-// The hero greets when it closes.
+// The lobby's hero greets after the billboard is closed, not now.
 void UI_LobbyEvent::PopUpBillBoard() {
   if (!Player().isFirstLogin || AccountData::announceInfoList.empty()) return;
   if (!BillBoardPanel::Instance()->CheckShowBillBoardPanel()) return;

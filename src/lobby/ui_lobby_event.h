@@ -28,7 +28,7 @@ class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
   void UpdateNextSystemShow();
   void SetAdventureEffect();
   void ShowLockHint(std::string id);
-  bool CheckPopup(bool checkAdv, bool checkPop);  // whether one opened
+  bool CheckPopup(bool checkAdv, bool checkPop);  // whether a popup opened
   void ChcekPanel();                              // opens the screen that a battle's result asked for
   void CheckCommonTip();                          // suggests what to play
   void CloseCommonTip();
@@ -63,7 +63,7 @@ class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
 
   // The hero.
   void UpdateMainDrawing();
-  void UpdateMainDrawing(Ref<Protocol::SundryInfo> si2);  // another one was chosen, who greets
+  void UpdateMainDrawing(Ref<Protocol::SundryInfo> si2);  // after the player has chosen another hero, who then greets
   void LoadHeroTalkPreb(uint32_t sex);
   void PlayHeroTween();
   void UpdateHeroTalk();

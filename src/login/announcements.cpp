@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kBoardOrder = 1000;  // it was made before the login screen, and lies over it all the same
+constexpr int kBoardOrder = 1000;  // above the login screen, although the board is created first
 
 bool IsCurrent(const LoginAnnounceInfoStaticData& row, DateTime now) {
   if (row.m_sStartTime == "0") return true;
@@ -74,8 +74,8 @@ void LoginAnnounceCanvas::OnCloseClick() {
 void LoginAnnouncePanel::Awake() { SetInstance(this, false); }
 
 void LoginAnnouncePanel::LoadExlFile() {
-  if (rootCanvas && rootCanvas->object()->IsActive()) rootCanvas->OnCloseClick();  // the sign-in waits for that
-  DestroyCanvas();  // an update may have brought another one
+  if (rootCanvas && rootCanvas->object()->IsActive()) rootCanvas->OnCloseClick();  // which lets the sign-in continue
+  DestroyCanvas();  // an update may have replaced its template
   announceInfoList.clear();
   m_bIsShow = false;
   StopRoutines();
@@ -125,7 +125,7 @@ void LoginAnnouncePanel::SetChooseIndex(size_t index) {
   RefreshContent();
 }
 
-// With nothing current the sign-in follows at once.
+// Without a current announcement the sign-in continues at once.
 void LoginAnnouncePanel::BuildMessages() {
   m_awaited = nullptr;
   m_bIsShow = rootCanvas && chooseIndex < announceInfoList.size();
@@ -138,7 +138,7 @@ void LoginAnnouncePanel::BuildMessages() {
   if (row->IsFetching()) m_awaited = row;
 }
 
-// A body that doesn't come is asked for again when its entry is chosen again.
+// After a failed download, choosing the entry again requests its text again.
 void LoginAnnouncePanel::Update() {
   if (!m_awaited || m_awaited->IsFetching()) return;
   SetText(rootCanvas->contentObj, BodyOf(*std::exchange(m_awaited, nullptr)));

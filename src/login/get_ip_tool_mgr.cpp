@@ -14,14 +14,14 @@
 
 namespace {
 
-constexpr float kLongestLookUp = 5;  // seconds; then the own address serves
+constexpr float kLongestLookUp = 5;  // seconds; after that the machine's own address is used
 
 }  // namespace
 
 void GetIPToolMgr::Awake() { SetInstance(this, false); }
 
 void GetIPToolMgr::Login() {
-  StopRoutines();  // of a connection that has ended
+  StopRoutines();  // a look-up that an earlier connection began
   if (!LoadResourceMgr::IsNull() && LoadResourceMgr::Instance()->m_bSendClientIP) {
     StartRoutine(GetIP());
     return;
@@ -36,7 +36,7 @@ std::string GetIPToolMgr::GetLocalIP() const {
   std::string failure;
   auto addresses = ResolveHost(host, &failure);
   if (addresses.empty()) DebugOutput::Log("获取本机IP出错:" + failure);
-  // Those of IPv4 come first; one of IPv6 has colons.
+  // IPv4 addresses come first; a colon means that there are only IPv6 ones.
   return addresses.empty() || addresses[0].find(':') != std::string::npos ? std::string() : addresses[0];
 }
 

@@ -138,13 +138,13 @@ void LoginPanelEvent::DoLoginFailed() {
 }
 void LoginPanelEvent::LoginDelegateSetNull() { AutoConnectFailed = nullptr; }
 void LoginPanelEvent::OpenFixClickPanel() {
-  if (LoginMgr::Instance()->m_isEntering) return;  // what it would delete and disconnect is in use
+  if (LoginMgr::Instance()->m_isEntering) return;  // the repair would delete files that are in use
   AudioHelper::Instance()->BtnConfirm();
   MessageBoxMgr::Instance()->ShowFixMessage(LanguageText("ClientLang_9"), LanguageText("ClientLang_10"),
                                             [this] { OnFixClick(); });
 }
 void LoginPanelEvent::OnFixClick() {
-  LoginMgr::Instance()->CancelInvoke();  // a reconnect that is due would find no line
+  LoginMgr::Instance()->CancelInvoke();  // a scheduled reconnect would find the connection closed
   BundleConfigMgr::Instance()->RemoveBundles();
   HintMgr::Instance()->ShowDebug(LanguageText(DelFiles(DataFolder()) ? "ClientLang_11" : "LoginRepairFailed"));
   ClientSocketMgr::Instance()->CloseConnect(eCloseConnectionType::ClientClose);

@@ -22,7 +22,7 @@ class LoginPanelControl : public SingletonSmart<LoginPanelControl> {
  public:
   void GotoLoginState(LoginState state);
   void CreateLoginPanel(LoginState state, Object* parent);
-  void ShowDevPanel();  // hides it
+  void ShowDevPanel();  // despite its name it hides the panel
   void DialogTest();
   void Awake() override;
 
@@ -35,7 +35,7 @@ class LoginMgr : public SingletonSmart<LoginMgr> {
  public:
   void Show();
   void Init();
-  void BackToSignIn();  // the connection has ended
+  void BackToSignIn();  // after the connection has ended
   void OnEnterClick();
   bool CheckServerOpen(uint32_t server) const;
   int32_t GetClientVersionLimit() const;
@@ -67,7 +67,7 @@ class LoginPanelEvent : public SingletonSmart<LoginPanelEvent> {
   void OnOpenAnnounceClick();
   void Awake() override;
 
-  ButtonDelegate AutoConnectFailed;  // once, when the next sign-in fails
+  ButtonDelegate AutoConnectFailed;  // called once, when the next sign-in fails
 };
 
 class LoginToolsBar : public Component {

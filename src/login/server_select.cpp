@@ -19,7 +19,7 @@ namespace {
 
 constexpr int kDeleteBox = 796, kDeleteAgainBox = 797;
 
-// What the account server says of a server; nothing when this account may not enter it.
+// What the account server says of a server; null when this account may not enter it.
 Ref<Protocol::SvrInfo> Offered(uint32_t server) {
   Ref<Protocol::SvrInfo> found;
   for (const auto& info : GlobalData::Instance()->m_SvrInfoList)

@@ -70,7 +70,7 @@ class Login_ServerSelectList : public LoginPanelBase {
   void SelectionServer(uint32_t server);
   void BackServerSelectMain();
 
-  Live<Object> m_AllUnitBase, m_SuggestUnitBase;  // the originals
+  Live<Object> m_AllUnitBase, m_SuggestUnitBase;  // the originals that the lists copy
   List<Live<ServerUnitBase>> m_AllUnitList, m_SuggesUnitList;
   Live<ServerUnitBase> m_LastUnitBase;
   Live<Object> m_goLast, m_goSuggested;  // with their captions

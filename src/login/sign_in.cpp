@@ -43,7 +43,7 @@ void Login_LoginTypeSelect::Init() {
   m_FirebaseContainer->SetActive(true);
   for (auto& part : {m_Google, m_Facebook, m_Apple, m_Guest}) part->SetActive(false);
   m_DevContainer->SetActive(IsForDevelopers());
-  InitAccountData();  // not when the service is ready: by then something may have been typed
+  InitAccountData();  // now, and not once the service is ready: the player may have typed something by then
   m_bInited = false;
 }
 

@@ -43,7 +43,7 @@ class LoginDevPanelEvent : public SingletonSmart<LoginDevPanelEvent> {
 };
 
 struct InputVerifyTool {
-  static bool PasswordVerify(std::string text);  // true when it is refused
+  static bool PasswordVerify(std::string text);  // true when the password is refused
   static bool PhoneNumberVerify(std::string text);
   static bool RoleNameVerify(std::string text);
   static bool IdCardVerify(std::string text);
@@ -54,7 +54,7 @@ struct VisitorPlayerTool {
   static void SaveIDCode(std::string code);
   static std::string GetSavedIDCode();
   static std::string GetRandomString(int32_t length);
-  static std::string GetLocalMacPath();  // what tells this device from others
+  static std::string GetLocalMacPath();  // an id of this device
   static std::string GetLocalMacPathToMD5();
   static std::string MD5Encrypt16(std::string text);
 

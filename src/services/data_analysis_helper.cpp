@@ -32,7 +32,7 @@ void TellEvent(const std::string& event, const List<std::string>& parameters = {
   if (IsHeard()) Service().OnEvent_TalkingData(event, parameters);
 }
 
-// Nothing as well when nobody would hear of it.
+// Null for an unknown level, and while analytics are off, which saves the look-up.
 RowRef<LevelStaticData> LevelToTell(uint32_t id) {
   return IsHeard() ? LevelStaticDataSingleton::Instance()->GetStaticData(id) : nullptr;
 }

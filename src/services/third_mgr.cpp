@@ -55,7 +55,7 @@ int32_t AccountTypeOf(Protocol::PlatformType platform) {
 void TalkingDataMgr::Init() {
   if (!bUseTalingData || std::exchange(bIsInit, true)) return;
   DebugOutput::Log("Init");
-  bIsRightPlatform = true;  // there is no editor in which the game would run
+  bIsRightPlatform = true;  // false only in an editor, and this game has none
   Tell("Start", {Setting("AnalyticsAppId"), ""});
 }
 bool TalkingDataMgr::CheckAppPlatform() { return bUseTalingData && bIsRightPlatform; }
@@ -98,7 +98,7 @@ void TalkingDataMgr::OnEnd() {
   if (!bUseTalingData) return;
   Tell("OnEnd");
   Preferences().SetText("DataAnaly_Login", "");
-  Preferences().Save();  // no further frame would do it
+  Preferences().Save();  // the program ends, so no later frame will save them
 }
 
 void ThirdMgr::Init() {

@@ -41,7 +41,7 @@ class ThirdMgr : public Singleton<ThirdMgr> {
   void Init_IAP();
   void IAP_Pay(std::string uiId);                                 // the id of a pack of tickets
   void PayBill(Protocol::PayType payType, std::string billInfo);  // a bill of the game server
-  void CloseOrder(std::string signature);                         // the game server has taken that purchase
+  void CloseOrder(std::string signature);                         // once the game server has taken that purchase
   // A second store, which isn't supported.
   static constexpr Unheard<> Init_SecondStore{};
   static constexpr Unheard<std::string> SecondStore_Pay{};

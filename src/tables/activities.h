@@ -46,7 +46,7 @@ struct OperationActivityCfg {
   int32_t m_OpenTotalRecharge = 0;
   std::string langShow;
   std::string m_LangTitle;
-  List<int32_t> itemList;  // 0 leaves its place free
+  List<int32_t> itemList;  // item ids; 0 leaves a gap
 };
 
 class OperationActivityStaticDataSingleton : public Singleton<OperationActivityStaticDataSingleton> {
@@ -55,7 +55,7 @@ class OperationActivityStaticDataSingleton : public Singleton<OperationActivityS
 
   void Load();
 
-  // Those that run now and are open to a player of this level, in their order: all, or those of a tab.
+  // The entries that run now and are open at the player's level, sorted: all, or those of one tab.
   Activities GetMeetActivity() const;
   Activities GetMeetActivity(int32_t type) const;
   Activities GetMapMeetActivity(int32_t type) const;

@@ -7,7 +7,7 @@ struct BackgroundStaticData {
   uint32_t m_uId = 0;
   std::string m_strImageName;
   std::string m_strNameKey;       // a language id
-  std::string m_strFxName;        // an effect over the picture, or nothing
+  std::string m_strFxName;        // an effect over the picture; may be empty
   std::string m_strComeFromShow;  // how it is got; "0" for nothing to show
   int32_t m_InitGet = 0;
 };
@@ -32,7 +32,7 @@ class RandomLoadBgStaticDataSingleton : public Table<RandomLoadBgStaticDataSingl
 class LoadingInfoStaticDataSingleton : public Singleton<LoadingInfoStaticDataSingleton> {
  public:
   void Load();
-  // The language id at that place, or nothing beyond the end.
+  // The language id at that index; empty beyond the end.
   std::string GetContent(uint32_t uiIndex) const;
 
   List<std::string> m_ListContent;

@@ -43,7 +43,7 @@ ROW(BalanceBattleRankAwardStaticData) {
 TABLE(BalanceBattleRankAwardStaticDataSingleton, m_HeroInfoStaticData)
 
 void BalanceBattleInfoStaticDataSingleton::Load() {
-  // All rows fill the one record: lists grow, everything else is the last row's.
+  // All rows fill the same record: each adds to its lists and overwrites its other fields.
   ReadCells("BalanceBattleInfo", [this](const Cells& cells) {
     cells.Fill(m_HeroInfoStaticData);
     return true;

@@ -17,7 +17,7 @@ struct BalanceBattleInfoStaticData {
 class BalanceBattleInfoStaticDataSingleton : public Singleton<BalanceBattleInfoStaticDataSingleton> {
  public:
   void Load();
-  RowRef<BalanceBattleInfoStaticData> GetStaticData() const;  // empty before the load, never nothing
+  RowRef<BalanceBattleInfoStaticData> GetStaticData() const;  // a blank row before the load, never null
   bool CheckOpen() const;
   uint32_t GetRuleId() const;  // of this week; 0 when there are no rules
 

@@ -6,7 +6,7 @@
 class ManaAddStaticDataSingleton : public Singleton<ManaAddStaticDataSingleton> {
  public:
   void Load();
-  // With n turns in the table, turn n - 1 stands for all later ones. 0 for a turn without a row.
+  // Turns beyond the table get the gain of its turn n - 1, n being its row count. 0 for a turn without a row.
   uint32_t GetManaCount(uint32_t turn) const;
   uint32_t GetManaCountInfinite(uint32_t turn) const;  // in the endless mode
 

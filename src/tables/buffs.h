@@ -79,13 +79,13 @@ struct BuffStaticData {
   int32_t m_iArmorMaxUp = 0;
   int32_t m_iValue = 0;  // of the state
   uint32_t m_uiTurn = 0;
-  bool m_bBuff = false;  // a debuff's changes are taken away
+  bool m_bBuff = false;  // false: a debuff, whose changes are subtracted
   std::string m_strIcon;
   bool m_bShowIcon = false;
   std::string m_strDes;
   uint32_t m_uiGroupID = 0;  // 0 for none
   uint32_t m_uiGroupIndex = 0;
-  bool m_IsEnviour = false;  // of the place, not of one fighter
+  bool m_IsEnviour = false;  // belongs to the battlefield, not to one fighter
 };
 
 using BuffGroup = std::map<uint32_t, uint32_t>;  // buffs by their index in the group
@@ -94,7 +94,7 @@ class BuffStaticDataSingleton : public Table<BuffStaticDataSingleton, &BuffStati
  public:
   void Load();
   RowRef<BuffStaticData> GetBuffDataById(uint32_t id) const;
-  const BuffGroup* GetBuffGroupData(uint32_t groupId) const;  // nothing for an unknown group
+  const BuffGroup* GetBuffGroupData(uint32_t groupId) const;  // null for an unknown group
 
   std::unordered_map<uint32_t, BuffGroup> m_mapGroupStaticData;
   List<std::string> m_ListIcon;

@@ -20,7 +20,7 @@ std::string TextForm(std::string_view json) {
 // The usual list: an array of small whole numbers that aren't negative. False for all else.
 bool ReadPlainList(std::string_view json, std::vector<uint32_t>& list) {
   if (json[0] != '[') return false;
-  for (const char* next = json.data() + 1;; ++next) {  // the closing bracket ends every step
+  for (const char* next = json.data() + 1;; ++next) {  // ends with the closing bracket
     if (*next == ' ') ++next;
     const char* first = next;
     uint32_t number = 0;
@@ -77,7 +77,7 @@ void ReadList(const Cell& cell, Keep keep, size_t count, std::vector<T>& list, R
 }  // namespace
 
 std::string Cell::Text() const {
-  // The parser looks into no value that it isn't asked for, so forgotten quotes are found here.
+  // The parser doesn't validate values that nobody reads, so missing quotes are detected here.
   bool is_word = uint8_t(m_json[0]) >= 0x80 || std::isalpha(uint8_t(m_json[0]));
   if (is_word && m_json != "null" && m_json != "true" && m_json != "false") Fail("lacks its quotes");
   return TextForm(m_json);

@@ -113,7 +113,7 @@ class Cells {
   bool Has(std::string_view column) const;         // a null cell counts as absent
   Cell operator[](std::string_view column) const;  // throws when the row lacks it
 
-  // Reads the columns that ROW lists for the class.
+  // Fills the row from the columns that ROW lists for its class.
   template <class Row>
   void Fill(Row& row) const {
     Fill(typeid(Row), &row);

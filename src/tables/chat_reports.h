@@ -11,7 +11,7 @@ struct ReportForbiddenSpeakStaticData {
 class ReportForbiddenSpeakStaticDataSingleton : public Singleton<ReportForbiddenSpeakStaticDataSingleton> {
  public:
   void Load();
-  RowRef<ReportForbiddenSpeakStaticData> GetStaticData() const;  // never nothing
+  RowRef<ReportForbiddenSpeakStaticData> GetStaticData() const;  // never null
 
   ReportForbiddenSpeakStaticData item;  // the last row of the file
 };

@@ -41,7 +41,7 @@ bool FillPlain(const Column& column, std::string_view json, bool escapes, void* 
   if (column.kind != CellKind::Text || json[0] != '"' || escapes) return false;
   auto* text = static_cast<std::string*>(field);
   std::string read(json.data() + 1, json.size() - 2);
-  std::destroy_at(text);  // cheaper than to assign
+  std::destroy_at(text);  // then constructed in place, which is cheaper than an assignment
   std::construct_at(text, std::move(read));
   return true;
 }
@@ -73,7 +73,7 @@ void FillField(const Column& column, const Cell& cell, void* field) {
       if (std::optional<int64_t> number = ReadNumber<int64_t>(cell.Text())) return Put(field, *number);
       cell.Fail("is no whole number");
     case CellKind::Pair:
-      break;  // stands in lists alone
+      break;  // occurs only as the element of a list
   }
 }
 
@@ -114,7 +114,7 @@ inline std::optional<Cell> RowInfo::Get(const Cells& cells, size_t name, bool op
   return Cell(cells, column, entry->json);
 }
 
-// Nearly every cell stands where it stood in the row before and is plain. Those are taken without further ado.
+// Nearly every cell stands where it stood in the row before and is plain. Those take this short way.
 void RowInfo::Fill(const Cells& cells, void* row) const {
   const std::span<const Cells::Entry> entries = cells.m_entries;
   const ColumnName* names = m_names.data();

@@ -77,7 +77,7 @@ struct ColumnWords {
   // So many of the first numbers of the family are ids of currencies; the field gets the currency's item.
   static constexpr How Currencies(uint8_t count) { return {.currencies = count}; }
 
-  // The column holds keys of another table's rows, or 0, or nothing.
+  // The column holds keys of another table's rows, or 0, or an empty cell.
   static constexpr How To(const char* row) { return {.refers_to = row}; }
   static constexpr How Lang{.refers_to = "LangStaticData"};
   static constexpr How Statistic{.refers_to = "StatisticsType"};
@@ -112,7 +112,7 @@ class RowInfo {
   std::span<const ColumnName> names() const { return m_names; }
 
  private:
-  // The cell of one of the names; nothing when an optional one is absent or null.
+  // The cell of the column with that index; empty when an optional column is absent or null.
   inline std::optional<Cell> Get(const Cells& cells, size_t name, bool optional) const;
   void FillColumn(const Cells& cells, const Column& column, void* field) const;
   void FillList(const Cells& cells, const Column& column, const Cell& cell, void* list) const;

@@ -52,7 +52,7 @@ class InfiniteInfoStaticDataSingleton : public Table<InfiniteInfoStaticDataSingl
   void Load();
   // The heroes of a type in file order.
   const List<uint32_t>& GetHeroIDList(uint32_t Type) const;
-  // Nothing when the type lacks the hero.
+  // Null when the type lacks the hero.
   const Group* GetHeroGroupData(uint32_t type, uint32_t HeroID) const;
 
   std::unordered_map<uint32_t, std::unordered_map<uint32_t, Group>> m_mapTypeStaticData;  // by type and hero

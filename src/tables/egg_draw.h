@@ -5,7 +5,7 @@
 
 struct EggGachaData {
   uint32_t m_uiID = 0;
-  uint32_t m_uiSpecial = 0;  // 3: a special prize
+  uint32_t m_uiSpecial = 0;  // 3 marks a special prize
   uint32_t m_uiType = 0;
   uint32_t m_uiResultID = 0, m_uiResultNum = 0;
 };

@@ -51,7 +51,7 @@ class UnlockSetStaticDataSingleton : public Singleton<UnlockSetStaticDataSinglet
  public:
   void Load();
   RowRef<UnlockSetStaicData> GetStaticData(int32_t id) const;
-  // Whether the player's level is enough; never for a gate that isn't there.
+  // Whether the player's level is high enough; false for an unknown gate.
   bool CheckOpenLv(BtnUnlockType type) const;
 
   Rows<&UnlockSetStaicData::m_uId> m_mapStaticDataList;
@@ -68,7 +68,7 @@ struct NextSystemStaticData {
 class NextSystemStaticDataSingleton : public Singleton<NextSystemStaticDataSingleton> {
  public:
   void Load();
-  // The next feature to open; nothing when all are open.
+  // The next feature to open; null when all are open.
   RowRef<NextSystemStaticData> GetStaticData() const;
   List<RowRef<NextSystemStaticData>> LockedOnes() const;
   uint32_t MaxLv() const;  // at which the last feature opens

@@ -12,7 +12,7 @@ TABLE(GMCodeStaticDataSingleton, GetHasParaGMDataList, GetNotParaGMDataList)
 
 void GMCodeStaticDataSingleton::Load() {
   ReadCells("GMCodeInfo", [&](const Cells& cells) {
-    // The first command that isn't open ends the file.
+    // Reading stops at the first command that isn't open.
     if (cells["IsOpen"].Integer() == 0) return false;
     cells.Fill(m_rows.Add());
     return true;

@@ -41,7 +41,7 @@ class HeroDrawingStaticDataSingleton : public Singleton<HeroDrawingStaticDataSin
   void Load();
   RowRef<HeroDrawingStaticData> GetStaticData(uint32_t heroID, uint32_t skinID) const;
   RowRef<HeroDrawingStaticData> GetStaticDataByDrawingSetID(uint32_t drawingSetID) const;
-  // Drawings count from 0. Nothing for one that isn't there; throws for a kind of place that drawings don't know.
+  // Drawings count from 0. Null for a missing one; throws for a drawing type that the table doesn't have.
   RowRef<DrawingSingleData> GetDrawingSingleDataByHeroInfo(uint32_t heroID, uint32_t skinID, uint32_t drawindex,
                                                            DrawingType dt) const;
   RowRef<DrawingSingleData> GetDrawingSingleDataByDrawingSetID(uint32_t drawingSetID, uint32_t drawindex,

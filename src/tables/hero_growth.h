@@ -19,7 +19,7 @@ struct HeroExpStaticData {
 class HeroExpStaticDataSingleton : public Table<HeroExpStaticDataSingleton, &HeroExpStaticData::m_uiLevel> {
  public:
   void Load();
-  // Nothing for a level that isn't there; throws for a rarity that isn't 1 to 5.
+  // Null for an unknown level; throws for a rarity that isn't 1 to 5.
   RowRef<ExpInfo> GetLevelUpInfo(uint32_t level, uint32_t rarity) const;
   uint32_t GetMaxStarLevel() const;
 

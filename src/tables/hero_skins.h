@@ -31,7 +31,7 @@ class HeroSkinStaticDataSingleton : public Singleton<HeroSkinStaticDataSingleton
   RowRef<HeroSkinStaticData> GetHeroSkinData(uint32_t heroId);
   HeroSkinStaticData GetHeroOpenSkinData(uint32_t heroId);  // without the skins that aren't open
   RowRef<SkinData> GetSkinInfo(uint32_t heroId, uint32_t skinIndex);
-  // Both search the heroes in the order in which they were first met.
+  // Both search the heroes in the order in which they were first asked for.
   RowRef<SkinData> GetSkinDataByShopId(uint32_t shopId) const;
   RowRef<SkinData> GetSkinDataBySkinId(uint32_t skinId) const;
 

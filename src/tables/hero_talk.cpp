@@ -108,7 +108,7 @@ void HeroVoiceExhibitStaticDataSingleton::Load() { ReadTable("HeroVoiceExhibit",
 int32_t HeroVoiceExhibitStaticDataSingleton::GetDataCount() const { return int32_t(m_mapStaticData.size()); }
 
 void FriendshipStaticDataSingleton::Load() {
-  uint32_t previous = 999;  // stands for no special level
+  uint32_t previous = 999;  // no special level has this number
   ReadTable("FriendshipInfo", m_mapStaticData, [&](FriendshipStaticData& row, const Cells& cells) {
     if (row.m_uiUnlockSpLevel != previous) ClaimKey(m_LockLimitData, row.m_uiUnlockSpLevel, cells);
     previous = row.m_uiUnlockSpLevel;

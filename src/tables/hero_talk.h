@@ -77,7 +77,7 @@ struct FriendshipStaticData {
 class FriendshipStaticDataSingleton : public Table<FriendshipStaticDataSingleton, &FriendshipStaticData::m_uiID> {
  public:
   void Load();
-  // The level reached; nothing below the first one.
+  // The level reached; null below the first one.
   RowRef<FriendshipStaticData> GetStaticDataByFriendshipValue(uint32_t friendshipValue) const;
   RowRef<FriendshipStaticData> GetStaticDataByUnlockSpLevel(uint32_t UnlockSpLevel) const;
 

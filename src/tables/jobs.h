@@ -47,7 +47,7 @@ struct ClassAttr {
 class JobStaticDataSingleton : public Table<JobStaticDataSingleton, &JobStaticData::m_uiID> {
  public:
   void Load();
-  // Nothing for a class without attributes; throws for a rarity that the class lacks.
+  // Null for a class without attributes; throws for a rarity that the class lacks.
   RowRef<JobAttr> GetRarityData(eHeroJob heroJob, uint32_t rarity) const;
   std::string GetJobName(eHeroJob heroJob) const;  // empty for an unknown class
 

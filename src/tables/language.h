@@ -8,7 +8,7 @@ struct LangStaticData {
   std::string m_strID;
   std::map<eLangType, std::string> m_mapContent;  // the files hold zhCN alone, which is the text that is shown
 
-  // In the player's language; while GameDefine doesn't exist, nothing.
+  // In the player's language; empty while GameDefine doesn't exist.
   std::string GetContent() const;
 };
 
@@ -21,6 +21,6 @@ class LangStaticDataSingleton : public Table<LangStaticDataSingleton, &LangStati
   void LoadLangInfoProtocolError();
   void LoadLangInfoClient();
 
-  // Empty for an id that isn't there.
+  // Empty for an unknown id, which is logged.
   std::string GetContent(std::string_view strId) const;
 };

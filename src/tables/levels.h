@@ -85,7 +85,7 @@ struct LevelStaticData {
 class LevelStaticDataSingleton : public Table<LevelStaticDataSingleton, &LevelStaticData::m_uiID> {
  public:
   void Load();
-  // By difficulty, from 0; nothing beyond the last one.
+  // By difficulty, from 0; null beyond the last one.
   RowRef<LevelStaticData> GetGoldLevelData(int32_t difficulty) const;
   RowRef<LevelStaticData> GetFragmentLevelData(int32_t difficulty) const;
   const List<RowRef<LevelStaticData>>& GetCollegeLevelList(eCollegeLevelType type) const;

@@ -106,7 +106,7 @@ const std::vector<std::vector<std::string_view>> kSteps = {
      "Event02Level_StaticDataSingleton"},
 };
 
-// These empty themselves and load again in place.
+// These keep their instance: their Load empties it and reads the file again.
 constexpr std::string_view kKept[] = {"ColorStaticDataSingleton", "Event02Level_StaticDataSingleton"};
 
 std::unordered_map<std::string_view, const TableInfo*>& Tables() {

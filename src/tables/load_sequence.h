@@ -14,5 +14,5 @@ std::span<const std::vector<std::string_view>> TableSteps();
 // Loads a table afresh. Throws a TableError for a mistake in a file; the rows before it stay loaded.
 void LoadTable(std::string_view holder);
 
-// The one holder of a name, for scripts; nothing when there is none.
+// The instance of the holder with that name, for scripts; null when there is none.
 Pointer FindTable(std::string_view holder);

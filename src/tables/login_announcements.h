@@ -14,7 +14,7 @@ struct LoginAnnounceInfoStaticData {
   std::string m_SubTitle = "NoTitle";
   std::string m_FilePath;
   bool m_IsFile = false;          // whether there is a body of its own
-  List<std::string> m_lNoteList;  // the body of the others; nothing fills it
+  List<std::string> m_lNoteList;  // the body of announcements without a file; no column fills it
 
   // The body once it is here. The first call asks for it, as does the next one after a failed try was told; until then
   // it is empty.
@@ -28,9 +28,9 @@ struct LoginAnnounceInfoStaticData {
 class LoginAnnounceInfoStaticDataSingleton
     : public Table<LoginAnnounceInfoStaticDataSingleton, &LoginAnnounceInfoStaticData::m_uiID> {
  public:
-  // Throws where the text is no table of announcements.
+  // Throws if the text is no table of announcements.
   static void Check(const std::string& text);
-  // A text that is none leaves the rows of before in place.
+  // An invalid text leaves the previous rows in place.
   void Load();
   const Rows<&LoginAnnounceInfoStaticData::m_uiID>& GetDict() const;
 };

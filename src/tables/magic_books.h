@@ -31,7 +31,7 @@ struct MagicPageCfg {
   std::string m_Icon = "icon_page_ailisi";
 };
 
-// What a page of a quality costs to reach a level, and what it gives back from there.
+// What a page of that quality costs up to that level, and what taking it apart there gives back.
 struct PageDecomposeLevelCfg {
   uint32_t id = 0;
   int32_t m_PageLv = 0;

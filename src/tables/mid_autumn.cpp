@@ -71,7 +71,7 @@ void Holder::ReadChapters(const Cells& row) {
   const LevelStaticDataSingleton& levels = *LevelStaticDataSingleton::Instance();
   auto add = [this](MidChapterInfo& chapter) {
     chapters.Add() = std::move(chapter);
-    chapters.IndexLast();  // of two events at once the first one's chapter is found by its number
+    chapters.IndexLast();  // when two events run at once, a chapter number means the chapter of the first
   };
   MidChapterInfo last;
   last.m_IsFinally = true;

@@ -42,7 +42,7 @@ void DirtyWordStaticDataSingleton::Load() {
   const std::string path = "StaticData/BanWord.txt";
   std::optional<std::string> text = ReadTableText(path);
   if (!text) throw TableError(path + " isn't there");
-  // A text without a separator bans nothing.
+  // A text without the separator isn't a list of words, so no word is banned.
   if (text->find("**") == std::string::npos) return;
   m_ListStaticData = Split(*text, "**");
   std::erase(m_ListStaticData, "");

@@ -82,7 +82,7 @@ struct RankShopStaticData {
   uint32_t m_uiItem = 0, m_uiItemNum = 0;
   ItemType m_uiNeedItemType{};
   uint32_t m_uiNeedItem = 0, m_uiNeedItemNum = 0;
-  DateTime m_dtStartTime, m_dtEndTime;  // both outside
+  DateTime m_dtStartTime, m_dtEndTime;  // exclusive
 };
 
 class RankShopStaticDataSingleton : public Table<RankShopStaticDataSingleton, &RankShopStaticData::m_uiID> {

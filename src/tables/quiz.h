@@ -14,7 +14,7 @@ struct QuestionSetStaticData {
 class QuestionSetStaticDataSingleton : public Table<QuestionSetStaticDataSingleton, &QuestionSetStaticData::m_uDay> {
  public:
   void Load();
-  // The next set while the player may still answer today, then the one just answered. Nothing after the last.
+  // The next set while the player may still answer today, then the one just answered. Null after the last.
   RowRef<QuestionSetStaticData> GetSetData() const;
 
   List<RowRef<QuestionSetStaticData>> m_ListStaticData;

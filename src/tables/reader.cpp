@@ -7,7 +7,7 @@ namespace {
 
 using namespace simdjson;
 
-// The parser counts the blanks behind a value to it.
+// The parser's raw text of a value includes the blanks behind it.
 std::string_view Json(ondemand::value value) {
   std::string_view json = value.raw_json_token();
   if (json.starts_with('['))
@@ -21,7 +21,7 @@ std::string_view Json(ondemand::value value) {
 int g_loads = 0;
 std::unique_ptr<ondemand::parser> g_spare_parser;
 
-// A row may have another table read, which then finds no spare parser and makes its own.
+// Reading a row may load another table; that load finds no spare parser and creates its own.
 struct LentParser {
   ~LentParser() {
     if (g_loads) g_spare_parser = std::move(parser);

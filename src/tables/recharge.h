@@ -69,7 +69,7 @@ class RechargeRewardInfoStaticDataSingleton
 struct RechargeRewardTimeInfoStaticData {
   uint32_t m_uiID = 0;
   uint32_t m_uiGroup = 0;
-  DateTime m_dtStartTime, m_dtEndTime;  // both outside
+  DateTime m_dtStartTime, m_dtEndTime;  // exclusive
 };
 
 class RechargeRewardTimeInfoStaticDataSingleton : public Singleton<RechargeRewardTimeInfoStaticDataSingleton> {

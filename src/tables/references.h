@@ -19,7 +19,7 @@ class ReferenceCheck {
   void See(const RowInfo& info, const Cells& cells, const void* row);
   void Refer(std::string place, std::string row, std::string key);
   bool Has(const std::string& row, const std::string& key) const;
-  // One line for each reference that leads nowhere.
+  // One line for each reference to a missing row.
   std::vector<std::string> Missing() const;
 
  private:

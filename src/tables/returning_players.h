@@ -98,7 +98,7 @@ struct RebackEventInfoData {
 class RebackEventInfoDataStaticSingleton : public Singleton<RebackEventInfoDataStaticSingleton> {
  public:
   void Load();
-  RowRef<RebackEventInfoData> GetEventInfoData() const;  // nothing when the file has no row
+  RowRef<RebackEventInfoData> GetEventInfoData() const;  // null when the file has no row
 
   RowList<RebackEventInfoData> m_RebackEventInfoData;  // the first row of the file
 };

@@ -13,9 +13,9 @@ void* RowStore::Reserve(size_t position, size_t size) {
   if (std::bit_width(position / kFirst + 1) > m_blocks.size())
     m_blocks.push_back(static_cast<char*>(::operator new((kFirst << m_blocks.size()) * size)));
   char* place = static_cast<char*>(Place(position, size));
-  // The next row's memory comes into the cache while this one is filled.
+  // Prefetches the next row's memory while this one is filled.
   for (size_t line = 0; line < size; line += 64) __builtin_prefetch(place + size + line, 1);
-  // A field that its class forgets to set is 0 nonetheless.
+  // Fields without an initializer start at 0.
   return std::memset(place, 0, size);
 }
 

@@ -15,7 +15,7 @@ struct RowMissing : Error {
   RowMissing(const std::type_info& row, std::string_view key);
 };
 
-// What a look-up gives: a row or nothing. To follow nothing throws.
+// The result of a look-up: a row, or null. Dereferencing a null one throws.
 template <class Row>
 class RowRef {
  public:
@@ -108,7 +108,7 @@ class RowList {
   }
   Value ToValue() const { return m_store.ToValue(m_size, sizeof(Row), typeid(Row)); }
 
-  // For the holder's own loading.
+  // Only for the holder's Load.
   Row& Add() {
     Row* row = new (m_store.Reserve(m_size, sizeof(Row))) Row;
     ++m_size;
@@ -154,7 +154,7 @@ class KeyIndex {
  private:
   struct Place {
     uint32_t hash;
-    uint32_t next;  // the position after the one meant; 0 marks a free place
+    uint32_t next;  // the row's position plus 1; 0 marks a free slot
   };
   template <class IsIt>
   size_t PlaceOf(uint32_t hash, IsIt is_it) const {

@@ -3,7 +3,7 @@
 #include "tables/columns.h"
 
 ROW(RuleNoteStaticData) {
-  COLUMN(m_eModule, "Module");  // what other tables name
+  COLUMN(m_eModule, "Module");  // the key by which other tables refer to a note
   COLUMN(m_uId, "ID");
   COLUMN(m_uOrder, "Order");
   COLUMN(m_strTitle, "Title", Lang);

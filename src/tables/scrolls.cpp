@@ -60,7 +60,7 @@ void ScrollStaticDataSingleton::Load() {
     row.m_strOption2 = cells["Option2"].Text();
   });
 
-  // The first row of each place counts, and the first place without one ends the collection.
+  // Of several rows with one order number the first counts; the first missing number ends the collection.
   uint32_t next = 1;
   for (RowRef<ScrollStaticData> row : SortedBy(m_mapStaticData, &ScrollStaticData::m_uiOrder)) {
     if (row->m_uiOrder < next) continue;

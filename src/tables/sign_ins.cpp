@@ -6,7 +6,7 @@
 
 namespace {
 
-// So that the check of references knows what a reward is.
+// Tells the reference check whether the reward is a currency or an item.
 void ReferToBonus(const Cells& cells, eSignBonusType type, uint32_t bonus) {
   if (type == eSignBonusType::Currency) cells.Refer("CurrencyStaticData", bonus);
   if (type == eSignBonusType::Item) cells.Refer("ItemStaticData", bonus);

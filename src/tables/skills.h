@@ -89,7 +89,7 @@ class SkillStaticDataSingleton : public Table<SkillStaticDataSingleton, &SkillSt
   void Load();
   SkillChances GetSkillInfo(uint32_t uiSkillId, uint32_t uiSkillUpgradeLevel) const;
   uint32_t GetMaxSkillLevel() const;
-  // 0 when there is no such skill or action.
+  // 0 for an unknown skill or action.
   int32_t GetAnimatorIndex(uint32_t uiSkillId, uint32_t uiActionIndex) const;
   uint32_t GetAnimatorCount(uint32_t uiSkillId) const;
   bool IsEscapeSkill(uint32_t uiSkillId) const;

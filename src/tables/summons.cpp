@@ -93,7 +93,7 @@ ROW(LotterySkinStaticData) {
   MEMBER(m_eLotteryType);
 }
 ROW(LotterySkinSetStaticData) {
-  COLUMN(m_uiSet, "Set");  // what pools name
+  COLUMN(m_uiSet, "Set");  // the key by which pools refer to a set
   COLUMN(m_uiID, "ID");
   COLUMN(m_LotterySkinSetType, "Type");
   COLUMN(m_uiResultID, "ResultID");

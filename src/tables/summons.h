@@ -52,7 +52,7 @@ struct LotteryNewPlayerStaticData : LotteryStaticData {
 
 struct LotterySkinStaticData : LotteryStaticData {
   std::string m_strNote;
-  DateTime startTime, endTime;  // both outside
+  DateTime startTime, endTime;  // exclusive
   uint32_t m_uiIndex1 = 0;      // the statistic with a bit for each prize already won
   uint32_t m_uiIndex2 = 0;
   uint32_t m_uiBoxSet = 0;  // its set of prizes

@@ -15,7 +15,7 @@ class Table : public Singleton<Holder> {
   using Row = typename Rows<kKey>::Row;
   using Key = typename Rows<kKey>::Key;
 
-  // The row or nothing. Its code stands with TABLE, at one place, so that scripts can replace it.
+  // The row, or null. Its code stands with TABLE, at one place, so that scripts can replace it.
   [[gnu::noipa]] RowRef<Row> GetStaticData(Key key) const;
 
   Rows<kKey> m_mapStaticData;

@@ -1,4 +1,4 @@
-// Where the texts of the tables come from: a path such as "StaticData/ItemInfo.json" gives a text, or nothing.
+// Where the texts of the tables come from: a path such as "StaticData/ItemInfo.json" gives the file's text, or nullopt.
 #pragma once
 
 #include <functional>

@@ -12,7 +12,7 @@ TEST(GameEvent, TellsEveryListenerInOrder) {
   Protocol::OperateItem operation;
   operation.items = {New<Protocol::DBItemInfo>(), New<Protocol::DBItemInfo>()};
   operation.items[1]->itemId = 7;
-  event.ItemNotify(operation);  // nobody listens, so that the missing state isn't asked
+  event.ItemNotify(operation);  // without a listener, or it would read the player's state, which this test lacks
 
   Object::Make("account")->Add<AccountData>();
   std::string heard;

@@ -27,7 +27,7 @@ struct FirstSceneTest : testing::Test {
     Preferences().DeleteAll();
     fs::remove_all(DataFolder());
   }
-  // The first usable control with that text, or nothing.
+  // The first usable control with that text, or null.
   Object* Control(const std::string& text) {
     for (Object* root : world.roots())
       for (Text* label : root->AllBelow<Text>(false))

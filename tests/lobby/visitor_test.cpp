@@ -43,9 +43,9 @@ struct VisitorTest : Playing {
     ASSERT_TRUE(EnterLobby());
     SkipLessons();
     Preferences().SetInt("IsDialog", 1);                  // the capsule machine's first words
-    PhoneMgr::Instance()->Show(true, ePhoneState::Hero);  // once, which takes the card of new messages away
+    PhoneMgr::Instance()->Show(true, ePhoneState::Hero);  // reads the new messages, whose card would cover the lobby
     PhoneMgr::Instance()->Show(false);
-    world.Run(6);  // what greets is gone
+    world.Run(6);  // until the login's greetings are gone
     as_it_was = State();
   }
 

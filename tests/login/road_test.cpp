@@ -54,7 +54,7 @@ TEST_F(RoadTest, ThePointerAloneLeadsANewPlayerIntoTheLobby) {
   Press(Key::Enter);
   ASSERT_TRUE(ReachVisible<Login_ServerSelectMain>());
   TakePictures("07_server");
-  ASSERT_TRUE(Push("m_toAgreementToggle"));  // ticked since the first page
+  ASSERT_TRUE(Push("m_toAgreementToggle"));  // takes away the tick that the first page has set
   ASSERT_TRUE(Push("Enter"));
   EXPECT_EQ(HintText(), LanguageText("accounttips06"));
   ASSERT_TRUE(Push("Change"));

@@ -148,7 +148,7 @@ TEST_F(ClientTest, AGameServerThatIsLostCanBeCalledAgain) {
   for (int round = 0; round < 2; ++round) {
     LoseConnection();
     EXPECT_EQ(Take(), "ready, box 726");
-    manager->CloseConnect(eCloseConnectionType::ClientClose);  // too late to count as meant
+    manager->CloseConnect(eCloseConnectionType::ClientClose);  // after the loss, so the end doesn't count as intended
     manager->m_ClientSocket = connection;
     confirm();
     WaitForConnection();

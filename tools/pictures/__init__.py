@@ -6,7 +6,7 @@ import pathlib
 from PIL import Image, ImageColor, ImageDraw
 
 CONTENT = pathlib.Path(__file__).parents[2] / "content"
-FINE = 3  # everything is drawn so many times as large, for smooth edges
+FINE = 3  # supersampling factor: pictures are drawn this much larger, then scaled down
 GOLD, STEEL, WOOD, PAPER, INK = "#e9bd5c", "#c3d0dc", "#8a6344", "#efe6d2", "#27303b"
 RED, GREEN, BLUE, WHITE, VIOLET = "#c4564c", "#55a070", "#4c86c4", "#cfd4de", "#7a5cb0"
 HERO_COLORS = {1: RED, 2: GREEN, 3: BLUE, 4: WHITE, 5: VIOLET}

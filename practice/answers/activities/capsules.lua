@@ -2,7 +2,7 @@
 -- last one.
 
 local appearance = require("answers.hero_appearance")
-local TURN, LAST_PRIZE = 0, 1 -- request types
+local TURN, LAST_PRIZE = 0, 1 -- types of the request
 local EMPTY, TOO_FEW_COINS, ALREADY_CLAIMED, NOT_EMPTY = 1, 2, 3, 4 -- codes of our own, which the client doesn't show
 
 local function machine() return rows("NewGachaInfo")[1] end

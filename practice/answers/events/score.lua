@@ -1,4 +1,4 @@
--- The score event. Its points are an item, which its levels drop; a statistic mirrors the count.
+-- The score event. Its points are an item, which its levels drop; a statistic holds the same number.
 
 local levels = require("answers.pve.levels")
 local rivals = require("answers.events.rivals")

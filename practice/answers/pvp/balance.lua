@@ -28,7 +28,7 @@ local function is_open()
     (is_within(row.StartTime1, row.EndTime1) or is_within(row.StartTime2, row.EndTime2))
 end
 
--- Whoever it is, at full strength.
+-- Records of these heroes at full strength, whoever owns them.
 local function equalled(ids)
   return map(filter(ids, function(id) return id ~= 0 end), function(id) return new_hero(id, STARS, config("HeroMaxLevel")) end)
 end
@@ -70,7 +70,7 @@ local function board()
     local line, player = cast.rank_info(entry.player, entry.score), entry.player
     if entry.is_own then
       line.match_info = account.role.balance_match_info
-    elseif place % 5 ~= 0 then -- some have never chosen a team
+    elseif place % 5 ~= 0 then -- every fifth player has never chosen a team
       line.match_info = { nextCycleTime = 0, selectHeros = player.team, selectScrolls = sides.cards_of(player.deck) }
     end
     return line

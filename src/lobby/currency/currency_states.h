@@ -15,7 +15,7 @@ struct CurrencyStateInfo {
   void (*tap)() = nullptr;  // and a tap on the widget
 };
 
-// Nothing for None and for a number that is no state.
+// Null for None and for a number that is no state.
 const CurrencyStateInfo* FindCurrencyState(CommmonCurrencyState state);
 
 // Templates and scripts name every state, also those with large numbers.

@@ -37,7 +37,7 @@ void FreeStaminaMgr::Awake() {
   HideAll();
   HideContent();
   timeDataList = FreeStaminaStaticDataSingleton::Instance()->GetStaticDataList();
-  const auto look_again = [this] {  // what it tells already isn't told again
+  const auto look_again = [this] {  // unless the widget shows that window already
     Window window = Upcoming();
     if (window && (CanClaim(*window) || needUpdateClose || window != nextTimeData)) Await(window);
   };

@@ -17,7 +17,7 @@ class GainStamina : public Component {
   Live<Image> m_imgGiftIcon;
   Live<Text> m_tDiamondName, m_tDiamondDailyLimit, m_tDiamondBuyStamina, m_tDiamondCount;
   Live<Image> m_imgDiamondIcon;
-  Live<Object> m_goDiamindMainPanel, m_goExceedLimitPanel;  // the purchase, or that none is left today
+  Live<Object> m_goDiamindMainPanel, m_goExceedLimitPanel;  // shown while a purchase is left today, and otherwise
   uint32_t currentGiftID = 0, currentGiftCount = 0;
   uint32_t currentCount = 0;  // the number of the next purchase today, from 1
   uint32_t costDiamond = 0;

@@ -10,9 +10,9 @@ class GameCommonMgr : public SingletonSmart<GameCommonMgr> {
  public:
   // Takes all amounts but the stamina from the player's state; no bar is refreshed.
   void InitCurrencyData();
-  // The change of an amount that no bar can show ends here.
+  // Ignores the change of an amount that no bar can show.
   void UpdateCurrencyData(CommonCurrencyType type, uint32_t id, uint32_t count);
-  // The wide form keeps currencies only, and reaches the bars whatever changed.
+  // This overload stores currencies only, but refreshes the bars for every change.
   void UpdateCurrencyData(CommonCurrencyType type, uint32_t id, int64_t count);
   void UpdateMailTip();
   void CheckInMgrList(GameCommonUnit* unit);

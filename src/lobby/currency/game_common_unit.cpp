@@ -61,7 +61,7 @@ void GameCommonCurrencyItem::Init(uint32_t id, std::function<void()> add) {
 
 bool GameCommonCurrencyItem::BindItem(uint32_t id) {
   if (id == itemId) return false;
-  if (itemId == 0) object()->SetActive(true);  // its bar hides it while it is blank
+  if (itemId == 0) object()->SetActive(true);  // the bar hides a widget that has no item
   itemId = id;
   curState = State::None;
   ShowItemLabel(itemId, iconImage, nameText);
@@ -82,7 +82,7 @@ void GameCommonCurrencyItem::ShowEffect(Live<Object>& effect, uint32_t of_item, 
   SetShown(effect, itemId == of_item);
 }
 
-// The keyboard passes over a widget that only shows.
+// A widget without an action has its button disabled, so that the keyboard skips it.
 void GameCommonCurrencyItem::TakeTapsIfUseful() {
   const CurrencyStateInfo* info = FindCurrencyState(curState);
   if (auto button = Get<Button>()) button->SetEnabled((info && info->tap) || clickEvnet);
@@ -107,7 +107,7 @@ void GameCommonCurrencyItem::OnAddClick() {
 void GameCommonCurrencyItem::OnClick() {
   if (const CurrencyStateInfo* info = FindCurrencyState(curState); info && info->tap)
     info->tap();
-  else if (auto click = clickEvnet)  // which may bind the widget anew
+  else if (auto click = clickEvnet)  // a copy, since the call may replace clickEvnet
     click(int32_t(object()->SiblingIndex()));
 }
 

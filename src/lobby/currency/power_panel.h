@@ -15,7 +15,7 @@ class PowerCanvas : public Component {
 
   Live<Image> icon;  // of what is bought, like the name
   Live<Text> nameText;
-  Live<Object> buyPanel, maxPanel;  // the purchase, or that none is left today
+  Live<Object> buyPanel, maxPanel;  // shown while a purchase is left today, and otherwise
   Live<Text> buyValue, counterValueText;
   Live<Text> costValue, costValue1;  // the price: red when it is too high, and plain
 };

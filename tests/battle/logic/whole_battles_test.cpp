@@ -98,8 +98,8 @@ TEST_F(WholeBattle, EndsWithTheRightFiguresWithoutAnyControllerOrEffect) {
   ASSERT_TRUE(EnterLobby());
   ReplaceFunction(reinterpret_cast<void*>(&LoadController), reinterpret_cast<void*>(&NoController));
   VFXStaticDataSingleton::CreateInstance();
-  shows_may_hang = true;             // an effect that isn't there reports no hit
-  DebugOutput::m_isShowLog = false;  // that they are missing; exceptions are still logged
+  shows_may_hang = true;             // a missing effect never reports its hit
+  DebugOutput::m_isShowLog = false;  // silences the missing effects; exceptions are still logged
   ASSERT_TRUE(Fight("battle_by_chance 5"));
   EXPECT_TRUE(Play());
   EXPECT_TRUE(HasEnded());

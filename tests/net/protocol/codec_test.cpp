@@ -34,7 +34,7 @@ string FromHex(std::string_view text) {
   return bytes;
 }
 
-// Reads hexadecimal bytes; what went wrong, or nothing.
+// Reads hexadecimal bytes. Returns the error, or "".
 string Fill(Message& message, std::string_view text) {
   string reason;
   return Decode(FromHex(text), message, reason) ? "" : reason;
