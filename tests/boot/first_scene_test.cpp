@@ -147,7 +147,7 @@ TEST_F(ExpansionTest, WithoutASumItsContentIsLookedAt) {
   ServeInfo("");
   Check();
   WriteFile(File(), "damaged");
-  Press("OK");  // after three looks in vain
+  Press("OK");  // starts the download, once three checks of the file have failed
   EXPECT_TRUE(GoesOn());
   EXPECT_EQ(PackagedText("obbCheck.txt"), "1") << "its files count among those that ship";
 }

@@ -209,7 +209,7 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
     if (c.told == no_file || c.told == no_room) {
       EXPECT_TRUE(launcher->progressScreen->wifiBtn->object()->IsActive());
       launcher->ClickWifiBtnHandle();
-      const std::string next = Next();  // what wasn't as listed may have been replaced: the player is asked anew
+      const std::string next = Next();  // asks about the download again if a damaged file has to be replaced
       EXPECT_EQ(next.starts_with("There is an update") ? Confirm() : next, "login");
     } else {
       EXPECT_EQ(confirm ? Confirm() : Next(), kAsksToDownload);
@@ -240,7 +240,7 @@ TEST_F(LauncherTest, TasksShareTheFilesInTheListsOrder) {
     launcher->hotResult->StartTask();
     std::string shares;
     for (auto& task : launcher->hotResult->hotTask) shares += std::to_string(task->needDownload) + " ";
-    launcher->hotResult = nullptr;  // ends what it has begun
+    launcher->hotResult = nullptr;  // destroys the tasks, which ends their downloads
     return shares;
   };
   EXPECT_EQ(shares("3"), "3 2 2 ");

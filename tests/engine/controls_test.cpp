@@ -311,7 +311,7 @@ TEST_F(ControlsTest, TriggersTakeOnlyWhatIsHeard) {
   auto* trigger = MakeArea("trigger", button->object(), {}, {100, 50})->Add<EventTrigger>();
   trigger->m_press.Add([this](const PointerEvent&) { told += "press "; });
   Click(*trigger);
-  EXPECT_EQ(Told(), "press ");  // which takes the press off the button
+  EXPECT_EQ(Told(), "press ");  // the trigger takes the press, so the button isn't clicked
   trigger->m_press.RemoveAll();
   Click(*trigger);
   EXPECT_EQ(Told(), "click ");

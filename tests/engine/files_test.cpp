@@ -93,7 +93,8 @@ TEST(Preferences, SurviveBeingKilledWhileSaving) {
     }
     char buffer[3];
     for (int left = 1 + round % 3; left > 0;) left -= int(read(saved[0], buffer, size_t(left)));
-    for (volatile int moment = 0; moment < round * 20'000;) moment = moment + 1;  // elsewhere in the next saving
+    for (volatile int moment = 0; moment < round * 20'000;)
+      moment = moment + 1;  // so that each round kills at another moment of a save
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
     close(saved[0]);

@@ -75,7 +75,7 @@ TEST_F(StoryEventsTest, TheSeasonalEventShowsItsChaptersAndGoals) {
   EXPECT_TRUE(event.GetChapterInfo().empty());
   SetTime(DateTime(2024, 1, 1));
   event.Load();
-  EXPECT_TRUE(event.GetChapterInfo().empty());  // once is enough
+  EXPECT_TRUE(event.GetChapterInfo().empty());  // only the first Load reads the tables
   event.LoadForce();
   std::vector<int32_t> chapters;
   for (auto chapter : event.GetChapterInfo()) chapters.push_back(chapter->m_ChapterID);

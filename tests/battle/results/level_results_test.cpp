@@ -200,7 +200,7 @@ TEST_F(LevelResult, ALossOffersWhatFitsItsLevel) {
     ASSERT_TRUE(EndWith(Format("matchType = 3, result = 'Match_Lose', pveAward = {{levelId = {0}, type = '{1}'}}",
                                expected.level, expected.type)));
     TakePictures("lost_" + std::to_string(expected.level));
-    Page().UpdateActivityStamina();  // whichever amount changes, the page keeps to its own
+    Page().UpdateActivityStamina();  // runs when any event's stamina changes; the page still shows its own
     EXPECT_EQ(shown(Page().costLose), expected.cost);
     EXPECT_EQ(shown(Page().currentStamina), expected.held);
     EXPECT_EQ(bool(Pressable("Fight again")), expected.again);

@@ -56,7 +56,7 @@ TEST_F(ActivityRewards, MinutesOnlineRunAndStartAgainAtMidnight) {
   EXPECT_EQ(TimeBonusPanel::Instance()->rootCanvas->timePgImage->fill(), 1);
   ASSERT_TRUE(Then({"Claim", "Claim", "Claim"}));
   Command("clock 2027-03-10 00:00");
-  ActivityMgr::Instance()->UpdateTimeAsyc();  // before the hub's clock
+  ActivityMgr::Instance()->UpdateTimeAsyc();  // the centre notices midnight before the hub does
   EXPECT_EQ(ActivityMgr::Instance()->online.onlineAwardCount, 0);
   EXPECT_TRUE(Sees("0/120"));
   EXPECT_TRUE(AllIsWell());
@@ -136,7 +136,7 @@ TEST_F(ActivityRewards, TheNinthPieceBringsTheCardOrElseItsButtonDoes) {
     ASSERT_TRUE(Then({"Activities", "Card Jigsaw"}));
     const uint32_t cards = Player().GetScrollCount(3040);
     if (is_refused) {
-      ActivityRequests::JigswaAwardReq(2);  // the piece alone
+      ActivityRequests::JigswaAwardReq(2);  // asks for the piece, without a button
       ASSERT_TRUE(Settle());
       Press(Key::Escape);
       EXPECT_TRUE(Dot(Type::ScrollJigsaw));

@@ -95,7 +95,7 @@ TEST_F(DeckEditorTest, AnIdeaThatIsOwnedInPartIsCompletedByCrafting) {
   EXPECT_EQ(DeckCount(), 15);
   TakePictures("DeckFromIdea");
 
-  // A popup that was closed leaves no later craft bound for the deck.
+  // The deck's popup is closed without crafting: a card that is crafted later elsewhere won't go into the deck.
   ASSERT_TRUE(Push(*Row(3004, true)->object()));
   Press(Key::Escape);
   EXPECT_FALSE(UI_ScrollDetailsMgr::Instance()->isCompoundByBtn);

@@ -16,13 +16,13 @@ constexpr uint32_t kJar = 232;
 struct Garden : Adventuring {
   static uint32_t Held(uint32_t item) { return Player().GetItemCount(item); }
   static GardenMgr& Manager() { return *GardenMgr::Instance(); }
-  // Time passes while the player is elsewhere; then these are pressed.
+  // Lets that time pass, such as "3 hours", and presses these one after another.
   testing::AssertionResult After(const std::string& time, std::initializer_list<std::string_view> presses) {
     Command("skip " + time);
     Manager().Redraw();
     return Then(presses);
   }
-  // Of the tile of that name.
+  // A part of the tile with that title; null if there is none.
   Object* OnTile(std::string_view title, std::string_view part) {
     for (const auto& tile : Manager().gardenCanvas->Millinfos)
       if (tile->nameText->text() == title) return tile->object()->FindBelow(part);

@@ -159,7 +159,7 @@ TEST_F(ItemSources, WhatIsLockedSaysSo) {
 }
 
 TEST_F(ItemSources, AScreenThatNeverComesIsGivenUp) {
-  Player().gardenInfo = nullptr;  // which the garden asks for instead of opening
+  Player().gardenInfo = nullptr;  // without it the garden sends a request instead of opening
   panel->Handle(GardenLab, 0);
   world.Run(31);
   GardenMgr::Instance()->Show(true);

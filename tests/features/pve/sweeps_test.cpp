@@ -65,7 +65,7 @@ TEST_F(Sweeps, WhatIsMissingIsTold) {
 
 TEST_F(Sweeps, TheWantedItemsCountDownAndEveryAwardIsCredited) {
   ASSERT_TRUE(EnterLobby());
-  Batch().ShowSweepPreviewPanel(506, false, Sweeptype::Normal);  // stays open beneath
+  Batch().ShowSweepPreviewPanel(506, false, Sweeptype::Normal);  // stays open below the item's panel
   GetItemPanel::Instance()->ShowPanel(101, Player().GetItemCount(101) + 2);
   GetItemPanel::Instance()->HandleMainTask(401);
   ASSERT_TRUE(Push("Sweep"));

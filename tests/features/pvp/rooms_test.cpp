@@ -57,7 +57,7 @@ TEST_F(RoomsTest, AGuestChangesHisTeamAndGetsReady) {
   ASSERT_TRUE(Push("Change team or deck"));
   EXPECT_FALSE(Pressable("Enter battle"));
   ASSERT_TRUE(Push("Team 2"));
-  ASSERT_TRUE(Push("m_HeroIconShow"));  // which sets the screen up anew
+  ASSERT_TRUE(Push("m_HeroIconShow"));  // makes the screen set itself up again
   Press(Key::Escape);
   ASSERT_TRUE(Push("←"));
   EXPECT_EQ(uint32_t(RoomMgr::Instance()->localRPT->player->hero_info[0]->hero_id), Player().Teams[1]->heros[0]);

@@ -23,7 +23,7 @@ struct Recharging : Adventuring {
 
   static int32_t Stat(uint32_t type) { return Player().GetDBStaticValue(type); }
   static bool Dot(const Live<Object>& dot) { return dot->IsActiveSelf(); }
-  // The lobby is to ask anew what it offers.
+  // Shows the lobby again, which updates its offers.
   void Return() {
     UI_LobbyEvent::Instance()->ShowLobby(true, false);
     Frame();

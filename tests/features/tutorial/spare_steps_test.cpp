@@ -74,7 +74,7 @@ TEST_F(SpareSteps, ComposeAHero) {
   EXPECT_TRUE(!step && !PackageMgr::Instance()->packageCanvas);
 }
 
-// A template could have the third tip only lead on, where it is the last now.
+// The third tip is the last in our template. Another could bind it to OnSpecialStepClick, which leads on.
 TEST_F(SpareSteps, LeadOnIntoTheBalancedBattles) {
   ASSERT_TRUE(Begin("TutorialFuncBase", "TutorialTimeLimitGame", "", "player"));
   ASSERT_TRUE(Follow(2));
@@ -85,7 +85,7 @@ TEST_F(SpareSteps, LeadOnIntoTheBalancedBattles) {
   EXPECT_EQ(Complaints(), "");
 }
 
-// The smithy has no room yet.
+// The smithy is closed, so the step ends when it gets there.
 TEST_F(SpareSteps, EndBeforeAClosedSmithy) {
   ASSERT_TRUE(Begin("TutorialFuncBase", "TutorialGardenSmith", "", "player"));
   ASSERT_TRUE(Follow(2));

@@ -136,7 +136,7 @@ TEST_F(FreeStamina, IsClaimedOnceAWindowUntilTheServerStartsAnew) {
   servers.Do("send('StatisticsUpdateNotify', { st = { type = 255, value = 0 } })");
   world.Run(0.3f);
   EXPECT_EQ(Tip(), kReady);
-  Claim();  // which the server remembers all the same
+  Claim();  // refused: the server still knows of the first claim
   EXPECT_EQ(HintText(), LanguageText("ScriptText017"));
   EXPECT_EQ(Tip(), kReady);
   EXPECT_EQ(Complaints(), "");

@@ -120,7 +120,7 @@ TEST_F(DialogueTest, IsPlayedWithPointerAndKeys) {
 }
 
 TEST_F(DialogueTest, TheEndCallbackComesAfterTheScreenAndMayStartTheNextDialogue) {
-  Start(kWithoutMusic);  // its callback is replaced
+  Start(kWithoutMusic);  // the next Show replaces its callback
   player().Show(
       kWithChoice,
       [this] {
@@ -190,7 +190,7 @@ TEST_F(DialogueTest, InABattleItHidesTheInterfaceAndLeavesItsMusic) {
   battle->Add<BattleLogicStatic>()->m_BattleCanvasUpCG = interface;
   Start(kWithMusic);
   EXPECT_EQ(interface->m_alpha, 0);
-  // After a lost line, the battle being over.
+  // A login after a lost line, which finds the battle over.
   FindRoute(Protocol::PID_LOGINRES, Queue::Global)->Deliver(New<Protocol::LoginRes>());
   EXPECT_EQ(ends, 1);
   EXPECT_EQ(interface->m_alpha, 1);

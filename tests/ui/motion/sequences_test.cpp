@@ -65,7 +65,7 @@ TEST_F(SequencesTest, EasedStepsRunOnWhenDisabledAndStartAnewWhenEnabled) {
   Step(2);
   ShowAgain();
   EXPECT_EQ(Follow(12, x), run);
-  sequence->m_ListTime.clear();  // the steps of before stay in use
+  sequence->m_ListTime.clear();  // has no effect: the sequence has read its steps already
   ShowAgain();
   Step();
   sequence->SetEnabled(false);
