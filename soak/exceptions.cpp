@@ -24,8 +24,8 @@ bool IsClock(const std::string& words) {
   return std::regex_match(words, form);
 }
 
-// Stamina comes back with time: "63/98" and "64/98".
-bool IsStamina(const std::string& shown, const std::string& anew) {
+// Stamina comes back, and minutes online are counted: "63/98" and "64/98".
+bool GrowsWithTime(const std::string& shown, const std::string& anew) {
   static const std::regex form("([0-9]{1,4})(/[0-9]{1,4})");
   std::smatch a, b;
   return std::regex_match(shown, a, form) && std::regex_match(anew, b, form) && a[2] == b[2] &&
@@ -37,5 +37,5 @@ bool IsStamina(const std::string& shown, const std::string& anew) {
 bool MayBeFilledUnseen(const std::string& screen) { return std::ranges::count(kFilledUnseen, screen) > 0; }
 
 bool MayDiffer(const std::string& shown, const std::string& anew) {
-  return IsClock(shown) || IsClock(anew) || IsStamina(shown, anew);
+  return IsClock(shown) || IsClock(anew) || GrowsWithTime(shown, anew);
 }

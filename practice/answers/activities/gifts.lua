@@ -16,7 +16,8 @@ end
 -- Time online. The statistic holds the seconds of today's earlier visits; the client adds the present one by itself.
 
 local function seconds_online()
-  return stat("DailyTask_OnlineTime") + now() - math.max(account.role.loginTime, clock.midnight())
+  local here = now() - math.max(account.role.loginTime, clock.midnight())
+  return stat("DailyTask_OnlineTime") + math.max(here, 0) -- the clock may have been put back
 end
 
 on("logout", function()

@@ -64,6 +64,11 @@ TEST_F(ActivityRewards, MinutesOnlineRunAndStartAgainAtMidnight) {
   Command("clock 2027-03-09 23:00");
   world.Run(6);
   EXPECT_TRUE(Sees("0/120")) << "the server's clock was ahead";
+  for (const char* time : {"2027-03-10 12:00", "2027-03-09 12:00"}) {
+    Command(std::string("clock ") + time);
+    ASSERT_TRUE(LogInAgain());
+  }
+  EXPECT_EQ(ActivityMgr::Instance()->CurOnlineTime(), 0) << "a login from when it was ahead";
 }
 
 TEST_F(ActivityRewards, LevelRewardsKeepTheirDotUntilTheLast) {
