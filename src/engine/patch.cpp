@@ -5,6 +5,27 @@
 
 #include "engine/log.h"
 
+// An entry is a jump that belongs to one operation for good, since callers may keep a pointer to it. While the
+// operation is replaced it leads to a stand-in, and afterwards to the operation itself.
+constexpr size_t kEntries = 16384, kEntrySize = 8;
+extern "C" [[gnu::visibility("hidden")]] const char operation_entries[];
+extern "C" [[gnu::visibility("hidden")]] void* operation_targets[kEntries];
+void* operation_targets[kEntries];
+asm(R"(
+  .pushsection .text
+  .balign 16
+  .globl operation_entries
+  .hidden operation_entries
+operation_entries:
+  .set operation_entry, 0
+  .rept 16384
+  jmp *operation_targets + 8 * operation_entry(%rip)
+  .balign 8
+  .set operation_entry, operation_entry + 1
+  .endr
+  .popsection
+)");
+
 namespace {
 
 struct Replaced {
@@ -61,13 +82,11 @@ std::vector<void**> SlotsOf(void* function) {
   return search.slots;
 }
 
-// A stand-in still belongs to its operation when the replacement is gone, since callers may have kept a pointer to it.
 struct PlacedReplacement {
   const ClassInfo* owner = nullptr;
   const MemberInfo* operation = nullptr;
   void* original = nullptr;
-  Replacement run;      // null while the operation runs as it was
-  uint64_t number = 0;  // of the replacement, among all that there have been
+  Replacement run;
 };
 
 // A replacement that runs. When it fails after the original has done its work, that isn't done again.
@@ -89,9 +108,24 @@ std::unordered_map<const Signature*, std::vector<PlacedReplacement>>& Placed() {
   return placed;
 }
 
-std::unordered_map<uintptr_t, void*>& OriginalsByStandIn() {
-  static std::unordered_map<uintptr_t, void*> originals;
+// The operations that have ever been replaced, in the order of their entries.
+std::vector<void*>& Entered() {
+  static std::vector<void*> originals;
   return originals;
+}
+
+size_t EntryOf(void* original) {
+  std::vector<void*>& entered = Entered();
+  const size_t number = size_t(std::ranges::find(entered, original) - entered.begin());
+  if (number == kEntries) throw Error("too many operations have been replaced");
+  if (number == entered.size()) entered.push_back(original);
+  return number;
+}
+
+void Restore(PlacedReplacement& placed) {
+  RestoreFunction(placed.original);
+  operation_targets[EntryOf(placed.original)] = placed.original;
+  placed = {};
 }
 
 const MemberInfo& OperationOf(const ClassInfo& owner, std::string_view name) {
@@ -125,8 +159,8 @@ OperationBits Current(OperationBits operation) {
 }
 
 OperationBits Original(OperationBits operation) {
-  auto place = OriginalsByStandIn().find(operation.address);
-  if (place != OriginalsByStandIn().end()) operation.address = uintptr_t(place->second);
+  const size_t number = (operation.address - uintptr_t(operation_entries)) / kEntrySize;
+  if (!operation.IsVirtual() && number < Entered().size()) operation.address = uintptr_t(Entered()[number]);
   return operation;
 }
 
@@ -150,32 +184,26 @@ void ReplaceOperation(const ClassInfo& owner, std::string_view name, Replacement
   auto& places = Placed()[operation.signature];
   places.resize(operation.signature->stand_ins.size());
   auto place = std::ranges::find(places, original, &PlacedReplacement::original);
-  if (place == places.end()) {
-    // The one that was used longest ago is the least likely to be called still.
-    place =
-        std::ranges::min_element(places, {}, [](auto& placed) { return std::pair(bool(placed.run), placed.number); });
-    if (place->run)
-      throw Error("too many operations like " + std::string(owner.name()) + "." + std::string(name) + " are replaced");
-  }
-  static uint64_t last_number = 0;
-  *place = {&owner, &operation, original, std::move(replacement), ++last_number};
-  void* stand_in = operation.signature->stand_ins[size_t(place - places.begin())];
-  OriginalsByStandIn()[uintptr_t(stand_in)] = original;
-  ReplaceFunction(original, stand_in);
+  if (place == places.end()) place = std::ranges::find(places, nullptr, &PlacedReplacement::original);
+  if (place == places.end())
+    throw Error("too many operations like " + std::string(owner.name()) + "." + std::string(name) + " are replaced");
+  const size_t entry = EntryOf(original);
+  *place = {&owner, &operation, original, std::move(replacement)};
+  operation_targets[entry] = operation.signature->stand_ins[size_t(place - places.begin())];
+  ReplaceFunction(original, const_cast<char*>(operation_entries) + entry * kEntrySize);
 }
 
 void RestoreOperation(const ClassInfo& owner, std::string_view name) {
   const MemberInfo& operation = OperationOf(owner, name);
   void* original = AddressOf(owner, operation);
-  RestoreFunction(original);
   for (PlacedReplacement& placed : Placed()[operation.signature])
-    if (placed.original == original) placed.run = nullptr;
+    if (placed.original == original) Restore(placed);
 }
 
 void RestoreAllOperations() {
   for (auto& [signature, places] : Placed())
     for (PlacedReplacement& placed : places)
-      if (std::exchange(placed.run, nullptr)) RestoreFunction(placed.original);
+      if (placed.original) Restore(placed);
 }
 
 Value CallOriginal(const ClassInfo& owner, std::string_view name, void* self, std::span<const Value> arguments) {
@@ -195,7 +223,6 @@ Value CallOriginal(const ClassInfo& owner, std::string_view name, void* self, st
 Value RunReplacement(const Signature& signature, size_t stand_in, void* self, Values arguments,
                      void (*check)(const Value&)) {
   PlacedReplacement placed = Placed()[&signature][stand_in];  // a copy: the replacement may take itself out
-  if (!placed.run) return CallAt(placed.original, *placed.operation, self, arguments);
   Running call(placed.original);
   try {
     Value result = placed.run(self, arguments);

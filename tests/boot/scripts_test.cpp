@@ -101,6 +101,23 @@ TEST_F(ScriptsTest, PassOnWhatCantBeCopied) {
   EXPECT_EQ(filled.m_number, 13);
 }
 
+TEST_F(ScriptsTest, PassOnRoutines) {
+  Load(R"(
+    local CountLater = PatchSample.CountLater
+    function PatchSample:CountLater()
+      self.m_number = 10
+      return CountLater(self)
+    end)");
+  sample.StartRoutine(sample.CountLater());
+  EXPECT_EQ(sample.m_number, 10);
+  world.Run(0.1f);
+  EXPECT_EQ(sample.m_number, 11);
+  Load("function PatchSample:CountLater() self.m_number = 20 end");
+  sample.StartRoutine(sample.CountLater());
+  world.Run(0.1f);
+  EXPECT_EQ(sample.m_number, 20);
+}
+
 TEST_F(ScriptsTest, OneThatFailsLeavesTheOperationWorking) {
   const char* const failing[] = {"error('no')",
                                  "return 'not a number'",

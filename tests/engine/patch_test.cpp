@@ -55,6 +55,20 @@ TEST_F(PatchTest, AFailingReplacementLeavesTheOriginalWorking) {
   EXPECT_THROW(sample.Fail(), Error);
 }
 
+TEST_F(PatchTest, APointerThatWasTakenMeanwhileLeadsToTheSameOperationForGood) {
+  const auto do_nothing = [](void*, const Values&) { return Value(); };
+  ReplaceOperation(info, "Count", do_nothing);
+  const std::function<void()> kept = std::bind_front(&PatchSample::Count, &sample);
+  RestoreAllOperations();
+  const ClassInfo& other = *FindClass("UI_LobbyEvent");
+  size_t left = info.Find("Count")->signature->stand_ins.size();
+  for (const MemberInfo& member : other.members())
+    if (member.signature == info.Find("Count")->signature && left > 0)
+      ReplaceOperation(other, member.name, do_nothing), --left;
+  kept();
+  EXPECT_EQ(sample.m_number, 4);
+}
+
 TEST_F(PatchTest, MembersAreReadAndWrittenByName) {
   auto field = [&](const char* name) { return info.Find(name); };
   auto at = [&](const char* name) { return reinterpret_cast<char*>(&sample) + field(name)->offset; };

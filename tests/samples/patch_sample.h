@@ -5,6 +5,7 @@
 #include "engine/list.h"
 #include "engine/live.h"
 #include "engine/ref.h"
+#include "engine/routine.h"
 
 struct SampleRecord : Record {
   int number = 0;
@@ -27,6 +28,7 @@ class PatchSample : public Component {
   virtual std::string Greet(const std::string& name) const;
   void Fail();
   void Count();
+  Routine CountLater();
   int TakePlain(const PlainSample& plain);
   void Fill(SampleThatCantBeCopied& sample);
   PlainSample MakePlain() const;

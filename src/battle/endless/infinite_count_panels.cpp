@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "battle/screen/menus/level_panels.h"
 #include "dispatch/requests/battle_requests.h"
+#include "engine/routine_value.h"
 #include "foundation/language_text.h"
 #include "tables/daily_modes.h"
 #include "tables/game_config.h"

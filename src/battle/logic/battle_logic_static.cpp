@@ -18,6 +18,7 @@
 #include "battle/screen/menus/battle_controls.h"
 #include "engine/camera.h"
 #include "engine/canvas.h"
+#include "engine/routine_value.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"

@@ -6,6 +6,7 @@
 #include "boot/audio/audio_helper.h"
 #include "boot/resources/sprite_mgr.h"
 #include "engine/canvas.h"
+#include "engine/routine_value.h"
 #include "engine/sprite.h"
 #include "engine/tween.h"
 #include "features/tutorial/tutorial_mgr.h"

@@ -9,6 +9,7 @@
 #include "boot/loading/loading_mgr.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "engine/animator.h"
+#include "engine/routine_value.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/match.h"
 #include "tables/skills.h"

@@ -8,6 +8,7 @@
 #include "boot/audio/audio_manager.h"
 #include "boot/loading/loading_mgr.h"
 #include "engine/animator.h"
+#include "engine/routine_value.h"
 #include "engine/template.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
