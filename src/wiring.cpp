@@ -27,6 +27,7 @@
 #include "features/chat/chat_mgr.h"
 #include "features/events/monthly/month_multi_mgr.h"
 #include "features/growth/bag/bag_mgr.h"
+#include "features/growth/title/title_config_mgr.h"
 #include "features/guides/strengthen_mgr.h"
 #include "features/heroes/look/hero_panel.h"
 #include "features/heroes/raising/equipment.h"
@@ -192,6 +193,10 @@ struct Facts : GameFacts {
   bool IsActivityClosed(const OperationActivityCfg& activity) override {
     auto hub = OperationActivityMgr::Instance();
     return hub && hub->NeedClose(activity.m_Type, activity.m_EventType, 0);
+  }
+  int32_t UniqueIdOfTitle(uint32_t title) override {
+    auto titles = TitleConfigMgr::Instance();
+    return titles ? titles->GetUniqueId(title) : 0;
   }
   RowRef<RechargeStaticData> ChosenRecharge() override {
     auto payment = SelectPurchaseTypeMgr::Instance();

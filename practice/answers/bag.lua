@@ -51,11 +51,11 @@ local USES = {
   end,
   [Type.BOOK] = function(item, request)
     local ids = repeated(row_of("Magicbookinfo", item.ID, "Item").ID, request.itemNum)
-    return function() return {}, function() magic.give_books(ids) end end
+    return magic.has_room(#ids, 0) and function() return {}, function() magic.give_books(ids) end end
   end,
   [Type.PAGE] = function(item, request)
     local ids = repeated(row_of("MagicbookPage", item.ID, "Item").ID, request.itemNum)
-    return function() return {}, function() magic.give_pages(ids) end end
+    return magic.has_room(0, #ids) and function() return {}, function() magic.give_pages(ids) end end
   end,
   [Type.CHOICE] = function(item, request)
     local gift = gifts_in(item)[(request.arg1 or 0) + 1]

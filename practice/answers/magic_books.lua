@@ -3,6 +3,8 @@
 local fighters = require("battle.fighters")
 
 local KNOWLEDGE = "Magic_Book_Knowledge"
+-- A login tells all of them in one frame, which holds 64 kilobytes.
+local MOST_BOOKS, MOST_PAGES = 200, 800
 local FIGURE_OF_BUFF_TYPE = { "hp", "speed", "critical", "insight" }
 
 local magic = {}
@@ -12,6 +14,10 @@ local function page_of(id) return (find(account.pages, "unique_id", id)) end
 
 local function value_row(page, level)
   return (find(rows_with("MagicbookValue", "Rarity", row_of("MagicbookPage", page.page_id).Rarity), "PageLv", level))
+end
+
+function magic.has_room(books, pages)
+  return #account.books + books <= MOST_BOOKS and #account.pages + pages <= MOST_PAGES
 end
 
 -- Gives one book for each id of Magicbookinfo, and tells the client.

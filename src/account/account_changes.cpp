@@ -65,6 +65,8 @@ void AccountData::ItemOperate(const Ref<Protocol::OperateItem>& op) {
     UpdateSubLists();
     for (const auto& row : op->items)
       AccountChanged().amount(CommonCurrencyType::Item, row->itemId, GetItemCount(row->itemId));
+  } else {
+    AccountChanged().collection();
   }
   GameEvent::Instance()->ItemNotify(*op);
 }
@@ -164,6 +166,7 @@ void AccountData::HeroOperate(const Ref<Protocol::OperateHero>& op) {
     if (op->opType == OperateType::Create && !UpdateHeroInfo(hero->heroId, hero)) AddHero(hero);
   }
   if (op->opType == OperateType::Create) SortHero();
+  AccountChanged().collection();
 }
 
 void AccountData::HeroOperateGacha(const Ref<Protocol::OperateHero>& op) {
@@ -177,6 +180,7 @@ void AccountData::HeroOperateGacha(const Ref<Protocol::OperateHero>& op) {
     if (!replaced) AddHero(hero);
   }
   SortHero();
+  AccountChanged().collection();
 }
 
 void AccountData::AddHero(Ref<Protocol::DBHeroInfo> hero) { Heros.push_back(std::move(hero)); }
@@ -222,9 +226,11 @@ void AccountData::AutoFillHeroSkillSlots(uint32_t heroId) {
 
 void AccountData::UpdateHeroSkillData(uint32_t heroId, Ref<Protocol::SkillData> skills) {
   if (auto hero = GetHeroInfoByUID(heroId)) hero->skillData = std::move(skills);
+  AccountChanged().collection();
 }
 void AccountData::UpdateHeroFriendShip(uint32_t heroId, uint32_t value) {
   if (auto hero = GetHeroInfoByUID(heroId)) hero->friendship = value;
+  AccountChanged().collection();
 }
 
 void AccountData::TeamOperate(const Ref<Protocol::OperateTeamInfoRes>& op) {
@@ -232,6 +238,7 @@ void AccountData::TeamOperate(const Ref<Protocol::OperateTeamInfoRes>& op) {
   if (op->opType == OperateType::Create && op->teamInfo) AddTeam(op->teamInfo);
   if (op->opType == OperateType::Update && op->teamInfo) UpdataTeam(op->teamInfo, op->teamIndex);
   if (op->opType == OperateType::Delete && op->teamIndex < Teams.size()) Teams.erase(Teams.begin() + op->teamIndex);
+  AccountChanged().collection();
 }
 void AccountData::AddTeam(Ref<Protocol::DBTeamInfo> team) { Teams.push_back(std::move(team)); }
 void AccountData::UpdataTeam(Ref<Protocol::DBTeamInfo> team, uint32_t index) {
@@ -245,6 +252,7 @@ void AccountData::ScrollSetOperate(const Protocol::OperateScrollSetRes& op) {
   if (op.opType == OperateType::Update && op.scrollSet)
     for (auto& set : sets)
       if (set->id == op.scrollSetIndex) set = op.scrollSet;
+  AccountChanged().collection();
 }
 void AccountData::DeleteScrollSet(uint32_t id) {
   if (scrollset) RemoveFirstWith(scrollset->scrollsets, &Protocol::DBScrollSetInfo::id, id);
@@ -262,16 +270,19 @@ void AccountData::RemoveScrollNew(uint32_t id) { RemoveFirst(scrollNewIndexList,
 void AccountData::UpdateEquipmentList(Records<Protocol::EquipInfo> list) { equipments = std::move(list); }
 void AccountData::AddEquipment(Ref<Protocol::EquipInfo> equipment) {
   if (std::ranges::find(equipments, equipment) == equipments.end()) equipments.push_back(std::move(equipment));
+  AccountChanged().collection();
 }
 void AccountData::OperatorEquip(const Ref<Protocol::OperateEquip>& op) {
   if (!op) return;
   for (const auto& changed : op->equipments)
     for (auto& held : equipments)
       if (held->uniqueId == changed->uniqueId) held = changed;
+  AccountChanged().collection();
 }
 void AccountData::RemoveEquipment(uint64_t uniqueId) {
   auto held = std::ranges::find_if(equipments, [&](auto& equipment) { return equipment->uniqueId == uniqueId; });
   if (held != equipments.end()) equipments.erase(held);
+  AccountChanged().collection();
 }
 
 void AccountData::UpdateLevelBattleInfo(Ref<Protocol::LevelBattleInfo> info) {

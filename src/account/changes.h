@@ -12,6 +12,7 @@ struct AccountChanges {
   Event<CommonCurrencyType, uint32_t, int64_t> amount;
   Event<uint32_t> statistic;  // its type
   Event<> items;              // the bag
+  Event<> collection;         // heroes, cards, teams, decks and equipment
   Event<> renewed;            // all of it, by a login
   Event<> mails;
   Event<> name, level;

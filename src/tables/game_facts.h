@@ -1,4 +1,5 @@
-// What table look-ups need to know about the running game. Before the login, the player's facts are zero or false.
+// What table look-ups and requests need to know about the running game. Before the login, the player's facts are zero
+// or false.
 #pragma once
 
 #include <string>
@@ -32,6 +33,7 @@ class GameFacts : public Installable<GameFacts> {
   virtual bool IsSheetComplete(const MonthMultiSheetCfg&) { return false; }
   virtual bool IsActivityClosed(const OperationActivityCfg&) { return false; }
   virtual RowRef<RechargeStaticData> ChosenRecharge() { return {}; }  // what is being paid for
+  virtual int32_t UniqueIdOfTitle(uint32_t /*title*/) { return 0; }   // 0 for one that isn't owned
   // The talents of the pet on the own or the other side; empty outside a battle.
   virtual List<Ref<Protocol::ActorTalentInfo>> PetTalents(bool /*friendly*/) { return {}; }
 

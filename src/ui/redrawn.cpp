@@ -7,7 +7,8 @@ void Redrawn::Awake() {
   const auto mark = [this](auto...) { m_is_stale = true; };
   changes.amount.Add(this, mark);
   changes.statistic.Add(this, mark);
-  for (Event<>* change : {&changes.items, &changes.mails, &changes.renewed}) change->Add(this, mark);
+  for (Event<>* change : {&changes.items, &changes.collection, &changes.mails, &changes.renewed})
+    change->Add(this, mark);
 }
 
 void Redrawn::LateUpdate() {

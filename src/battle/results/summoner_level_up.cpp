@@ -53,6 +53,8 @@ uint32_t CanvasSummonerLevelUp::Fill() {
   SetText(nextStaminaLimit, std::to_string(reached.m_uiStamina));
   ShowRise(curStamina, nextStamina, stamina, notice.addStamina);
   ShowRise(curPetPoint, nextPetPoint, Player().GetItemCount(kPetPointItem), reached.m_uiPetPoint);
+  // The animation shows the line; without points it shows nothing in it.
+  for (Object* part : nextPetPoint->object()->parent()->children()) part->SetActive(reached.m_uiPetPoint != 0);
   Player().SetStamina(stamina, reached.m_uiStamina);
   SetShown(unlockScrollObj, UnlocksScrolls(notice.currentLevel));
   ShowLevelDigits(lvList, notice.currentLevel);

@@ -95,7 +95,6 @@ void OnStatisticsUpdateNtf(const Protocol::StatisticsUpdateNotify& notice) {
   if (auto chooser = ChangeDrawingMgr::Instance(); chooser && notice.st->type == Protocol::BackGround)
     chooser->ChangeDrawingRes();
   if (auto recharge = BuyDiamondMgr::Instance()) recharge->Refresh(false);
-  if (notice.st->type == Protocol::Magic_Book_Knowledge) MagicBookMgr::Instance()->RefreshKnowledge();
 }
 
 void OnLeadBoardRes(const Protocol::LeaderboardRes& answer) {

@@ -15,6 +15,7 @@
 #include "lobby/currency/free_stamina_mgr.h"
 #include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/power_panel.h"
+#include "lobby/currency/stamina_mgr.h"
 #include "net/protocol/item.h"
 #include "net/protocol/recharge.h"
 #include "net/protocol/shop.h"
@@ -76,7 +77,11 @@ void GetFreeStaminaRes(const Protocol::GetStaminaRes& answer) {
 }
 
 void OpenGiftPackageRes(const Protocol::OpenGiftPackageRes& answer) {
-  if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText026"));
+  const Refusal refusal{answer};
+  // The bag shows only what this package brings; the next stamina comes from elsewhere.
+  const bool brings_stamina = !refusal && answer.result && answer.result->addStamina > 0;
+  if (auto stamina = StaminaMgr::Instance(); stamina && !brings_stamina) stamina->m_bShowReceiveItem = true;
+  if (refusal) return refusal.HintWithCode(LanguageText("ScriptText026"));
   Gains().Add(answer.subItems).Add(answer.result).Apply();
   if (const auto& page = PowerPanel::Instance()->StaminaCanvas) page->Show();
   if (auto bag = BagMgr::Instance()) bag->OpenGiftPackageRes(answer.result);

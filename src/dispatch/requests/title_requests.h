@@ -4,7 +4,7 @@
 #include <cstdint>
 
 struct TitleRequests {
-  static void WearTitleReq(int32_t uniqueId, uint32_t heroID);  // hero 0 takes it off
-  static void PuritfTitleReq(int32_t uniqueId);                 // rerolls its values
-  static void SaveTitleRes(int32_t uniqueId);                   // keeps the reroll
+  static void WearTitleReq(uint32_t titleId, uint32_t heroID);  // hero 0 takes it off
+  static void PuritfTitleReq(uint32_t titleId);                 // rerolls its values
+  static void SaveTitleRes(uint32_t titleId);                   // keeps the reroll
 };

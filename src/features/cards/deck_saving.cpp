@@ -162,6 +162,16 @@ bool UI_ScrollMgr::HasUnsavedCards() const {
   return canDragScroll && !editModel && localScrollData.isChanged && is_begun;
 }
 
+void UI_ScrollMgr::LeaveDeck(std::function<void()> leave) {
+  constexpr int unsaved_box = 204;
+  if (!HasUnsavedCards()) return leave();
+  MessageBoxMgr::Instance()->Show(unsaved_box, [self = Live<UI_ScrollMgr>(this), leave] {
+    if (!self) return;
+    self->OnScrollSetUpdated();
+    leave();
+  });
+}
+
 void UI_ScrollMgr::CheckUseHeros(uint32_t scrollSetIndex) {
   constexpr int32_t position = 1;
   if (canUseHeros) {

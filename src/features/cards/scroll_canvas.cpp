@@ -114,13 +114,8 @@ void UI_ScrollEvent::LoadDisenchantAllPanel(bool show) {
   DeckEditor().ShowCardEffect(!show);
 }
 
-void UI_ScrollEvent::OnBackClick() {
-  constexpr int unsaved_box = 204;
-  if (!DeckEditor().HasUnsavedCards()) return Leave();
-  MessageBoxMgr::Instance()->Show(unsaved_box, [] {
-    if (!UI_ScrollMgr::IsNull()) Leave();
-  });
-}
+void UI_ScrollEvent::RedrawExtras() { disenchantAllPanel->Init(); }
+void UI_ScrollEvent::OnBackClick() { DeckEditor().LeaveDeck(Leave); }
 
 void UI_ScrollEvent::OnScrollSetClick(int32_t index) {
   if (size_t(index) < (DeckEditor().editModel ? 1 : PlayerDecks().size())) ShowScrollSetButtons(false, index);

@@ -75,12 +75,13 @@ class UI_ScrollEvent : public Component {
   Live<Object> scrollSetListPanel, commonPanel, scrollCardSinglePanel;
   Live<Object> objCheckGroupBtn, objDecomposeBtn, objVideoBtn;
   OwnedScreen<UI_ScrollCardGroupPanel> scrollGroupPanel{"ScrollGroup"};
-  OwnedScreen<UI_ScrollDisenchantAllPanel> disenchantAllPanel{"ScrollDisenchantAll"};
+  OwnedScreen<UI_ScrollDisenchantAllPanel> disenchantAllPanel{"ScrollDisenchantAll", [this] { RedrawExtras(); }};
   eScrollTabType lastTabType = eScrollTabType::Have;  // of the other tabs than All
   bool isShowSingle = true;
 
  private:
   void ShowDeckSide(bool rows);
+  void RedrawExtras();
 };
 
 // Where a dragged card is dropped into the deck.

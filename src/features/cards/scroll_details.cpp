@@ -39,6 +39,11 @@ void UI_ScrollDetailsMgr::Show(uint32_t scrollID, uint32_t scrollCount, bool can
   }
 }
 
+void UI_ScrollDetailsMgr::Refresh() {
+  if (rootCanvas->disenChantPanel->IsActiveSelf())
+    rootCanvas->ShowCraftPage(*CardRow(curScrollID), Player().GetScrollCount(curScrollID));
+}
+
 void UI_ScrollDetailsMgr::Look(uint32_t scrollID) {
   if (!CardRow(scrollID) || !rootCanvas.Open(object())) return;
   UI_ScrollMgr::Instance()->ShowCardEffect(false);

@@ -43,9 +43,12 @@ class UI_ScrollDetailsMgr : public SingletonSmart<UI_ScrollDetailsMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<UI_ScrollDetailsCanvas> rootCanvas{"ScrollDetails"};
+  OwnedScreen<UI_ScrollDetailsCanvas> rootCanvas{"ScrollDetails", [this] { Refresh(); }};
   bool isCompoundByBtn = false;  // until the popup closes, a crafted copy goes into the open deck
   uint32_t curScrollID = 0;
+
+ private:
+  void Refresh();
 };
 
 class UI_ScrollDisenchantAllPanel : public Component {

@@ -79,6 +79,17 @@ void UI_ScrollMgr::ShowEditModel(eScrollEditType type, bool refresh) { Open(type
 void UI_ScrollMgr::ShowRankTimeLimitModel(bool refresh) { Open(eScrollEditType::Rank, refresh); }
 
 void UI_ScrollMgr::Open(eScrollEditType type, bool refresh) {
+  const bool is_for_mode = type == eScrollEditType::Challenge || type == eScrollEditType::Balance;
+  if (rootCanvas && HasUnsavedCards() && !is_for_mode) {
+    editType = type;
+    rootCanvas.Raise();
+    return SyncLocalScrollButtons();
+  }
+  if (rootCanvas && editModel) SaveEditScrollCards();
+  LeaveDeck([this, type, refresh] { Load(type, refresh); });
+}
+
+void UI_ScrollMgr::Load(eScrollEditType type, bool refresh) {
   editType = type;
   editModel = type == eScrollEditType::Challenge || type == eScrollEditType::Balance;
   DropLocalDeck();
@@ -108,7 +119,6 @@ void UI_ScrollMgr::DestroyCanvas() {
 }
 
 void UI_ScrollMgr::OnCardsChanged() {
-  if (!rootCanvas) return;
   UpdateAllScrollsList();
   // The server spares only the copies of saved decks.
   for (const auto& card : CardEntries(localScrollData.curScrollList))
@@ -195,9 +205,8 @@ void UI_ScrollMgr::UpdateScrollCardPanel(bool filter) {
 
 MEMBERS(UI_ScrollMgr, Component, rootCanvas, currentPage, totalPageCount, allScrollsList, tempScrolls, currentScrolls,
         editModel, editType, canDragScroll, onDragScroll, timer, isGroupEditor, groupScrollsList, deleteSetIndex,
-        heroUseIds, canUseHeros, Show, ShowEditModel, ShowRankTimeLimitModel, DestroyCanvas, OnCardsChanged,
-        ShowCardEffect, UpdateAllScrollsList, ResetFilter, UpdateScrollCardPanel, MixFilteScrollByCategory,
-        FilteScrollCard, CheckCanAddScroll, AddScroll, RemoveScroll, OnAddScrollDrop, AutoFillLocalScrollSet,
-        ChangeScrollSetName, SyncLocalScrollButtons, UpdateScrollSetButtons, LoadDeck, CreateScrollSet,
-        CreateScrollSetByGroup, OnScrollSave, SaveEditScrollCards, DeleteScrollSet, OnScrollSetUpdated, CheckUseHeros,
-        CheckScrollSetToLimit)
+        heroUseIds, canUseHeros, Show, ShowEditModel, ShowRankTimeLimitModel, DestroyCanvas, ShowCardEffect,
+        UpdateAllScrollsList, ResetFilter, UpdateScrollCardPanel, MixFilteScrollByCategory, FilteScrollCard,
+        CheckCanAddScroll, AddScroll, RemoveScroll, OnAddScrollDrop, AutoFillLocalScrollSet, ChangeScrollSetName,
+        SyncLocalScrollButtons, UpdateScrollSetButtons, LoadDeck, CreateScrollSet, CreateScrollSetByGroup, OnScrollSave,
+        SaveEditScrollCards, DeleteScrollSet, OnScrollSetUpdated, CheckUseHeros, CheckScrollSetToLimit)

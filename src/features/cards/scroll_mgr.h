@@ -14,11 +14,11 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   enum class eScrollEditType { None, Challenge, Balance, Rank };
 
   // `refresh` keeps the page.
+  // An open deck with unsaved cards stays open; before the deck of a mode takes its place, the player is asked.
   void Show(bool refresh);
   void ShowEditModel(eScrollEditType type, bool refresh);  // the one deck of the challenge or the balance mode
   void ShowRankTimeLimitModel(bool refresh);               // marks what team selection bans
   void DestroyCanvas();
-  void OnCardsChanged();  // redraws what depends on the owned cards and the dust, if the screen is open
 
   // The grid. These and all below need the open screen, unless they say otherwise.
   void ShowCardEffect(bool show);  // also while closed
@@ -54,8 +54,9 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   void OnScrollSetUpdated();
   void CheckUseHeros(uint32_t scrollSetIndex);
   void ForgetGroupHeroes();
-  bool HasUnsavedCards() const;                                            // in one of the player's own decks
-  bool CheckScrollSetToLimit() const;                                      // tells the player when it is so
+  bool HasUnsavedCards() const;                 // in one of the player's own decks
+  void LeaveDeck(std::function<void()> leave);  // at once, or when the player agrees to lose his unsaved cards
+  bool CheckScrollSetToLimit() const;           // tells the player when it is so
   static bool CheckScrollSetInDeck(const Protocol::DBScrollInfo& scroll);  // a deck needs that many copies
 
   void Awake() override;
@@ -81,7 +82,9 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   std::string savedHint;     // shown once the server has saved the next deck
 
  private:
+  void OnCardsChanged();  // redraws what depends on the owned cards and the dust
   void Open(eScrollEditType type, bool refresh);
+  void Load(eScrollEditType type, bool refresh);
   void Init(bool refresh);
   void Filter(const List<int32_t>& cost, const List<int32_t>& color);
   void ShowFirstPage();

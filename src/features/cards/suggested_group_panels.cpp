@@ -55,10 +55,14 @@ void SuggestedGroupPanel::UpdatePartShow() {
 void SuggestedGroupPanel::OnApplyGroupClick() {
   if (!curDetailSuggestData) return;
   if (PlayerDecks().size() >= kMostDecks) return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText068"));
-  const SuggestedGroup group(*curDetailSuggestData);
-  LeaveForDeck();
-  UI_ScrollMgr::Instance()->CreateScrollSetByGroup(LanguageText(curDetailSuggestData->m_strName),
-                                                   group.ownedCopies == kDeckSize, group.usable, group.missing);
+  UI_ScrollMgr::Instance()->LeaveDeck([self = Live<SuggestedGroupPanel>(this)] {
+    if (!self) return;
+    const RowRef<SuggestScrollStaticData> row = self->curDetailSuggestData;
+    const SuggestedGroup group(*row);
+    self->LeaveForDeck();
+    UI_ScrollMgr::Instance()->CreateScrollSetByGroup(LanguageText(row->m_strName), group.ownedCopies == kDeckSize,
+                                                     group.usable, group.missing);
+  });
 }
 
 void SuggestedGroupPanel::LeaveForDeck() {}

@@ -38,10 +38,12 @@ bool BakerMgr::GetFirstEnter() {
   return true;
 }
 
+void BakerMgr::ShowHeld() { SetText(gardenicon_txt, ToText(GardenPoints())); }
+
 void BakerMgr::PreShow(bool show) {
   object()->SetActive(show);
   if (!show) return;
-  SetText(gardenicon_txt, ToText(GardenPoints()));
+  ShowHeld();
   SetText(work_txt, ToText(info().CostCount));
   const auto hole = HoleOf(*netInfo(), 0);
   switch (StateOfWork(hole->endTime != 0, hole->endTime)) {

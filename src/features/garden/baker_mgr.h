@@ -8,6 +8,7 @@ class BakerMgr : public SingletonSmart<BakerMgr, GardenItemBase> {
  public:
   void Init() override;
   void PreShow(bool show) override;
+  void ShowHeld() override;
   void ClickWorkFinishHead(Object* obj) override;
   void WorkClick();
   void OnCollectClick();

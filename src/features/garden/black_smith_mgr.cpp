@@ -43,9 +43,10 @@ void SmithMaterial::SetAmount(int32_t amount) {
   SetText(Number, ToText(amount));
 }
 
-// The first amount is chosen anew; its toggle only tells when it was off.
-void SmithMaterial::ShowHeld() {
-  SetText(have, LanguageText("StaticScriptText800", Player().GetItemCount(item)));
+void SmithMaterial::ShowHeld() { SetText(have, LanguageText("StaticScriptText800", Player().GetItemCount(item))); }
+
+// The first toggle only tells when it was off.
+void SmithMaterial::Reset() {
   SetAmount(defaultNumber);
   if (!part.empty()) part.front()->SetOn(true);
 }
@@ -65,8 +66,9 @@ void SmithyResultUI::ShowEquipResult(const Protocol::EquipInfo& equipInfo) {
     const auto attribute = equipInfo.attrs ? EntryAt(equipInfo.attrs->attrArray, i) : nullptr;
     SetShown(arrts[i], attribute != nullptr);
     if (!attribute) continue;
-    SetText(arrts[i], AttributeText(*attribute));
-    arrts[i]->SetColor(attribute->value > 0 ? kBonusColor : kOtherColor);
+    const std::string text = AttributeText(*attribute);
+    SetText(arrts[i], text);
+    arrts[i]->SetColor(text.find('+') != text.npos ? kBonusColor : kOtherColor);
   }
   object()->SetActive(true);
 }
@@ -98,11 +100,16 @@ WorkState BlackSmithMgr::State() const {
   return job ? StateOfWork(job->equipId != 0, job->endTime) : WorkState::Open;
 }
 
+void BlackSmithMgr::ShowHeld() {
+  SetText(GadCount, ToText(GardenPoints()));
+  for (const auto& material : PutLists) material->ShowHeld();
+}
+
 void BlackSmithMgr::PreShow(bool bShow) {
   object()->SetActive(bShow);
   if (!bShow) return;
   const bool has_job = State() != WorkState::Open;
-  SetText(GadCount, ToText(GardenPoints()));
+  ShowHeld();
   SetShown(begin, false);
   SetShown(finish, false);
   SetShown(put, !has_job);
@@ -110,7 +117,7 @@ void BlackSmithMgr::PreShow(bool bShow) {
   SetShown(door, has_job);
   SetShown(light, !has_job);
   if (has_job) return ShowJob(*Player().equipItem);
-  for (const auto& material : PutLists) material->ShowHeld();
+  for (const auto& material : PutLists) material->Reset();
 }
 
 void BlackSmithMgr::ShowJob(const Protocol::EquipComposeItem& job) {

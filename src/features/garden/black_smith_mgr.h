@@ -19,6 +19,7 @@ class ToggleUI : public Component {
 class SmithMaterial : public Component {
  public:
   void ShowHeld();
+  void Reset();  // to the first amount
   void SetAmount(int32_t amount);
 
   uint32_t item = 0;
@@ -45,6 +46,7 @@ class BlackSmithMgr : public SingletonSmart<BlackSmithMgr, GardenRoom> {
  public:
   void Init() override;
   void PreShow(bool bShow) override;
+  void ShowHeld() override;
   void PutClick();  // starts a job
   void EquipSpeed();
   void FinishClick();  // collects it

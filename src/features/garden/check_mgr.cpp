@@ -153,11 +153,19 @@ void CheckMgr::SetWorkState() {
 }
 
 void CheckMgr::SetItem() {
+  CurItemId = 0;
+  ShowHeld();
+}
+
+// The thing that was chosen stays so while the player has it.
+void CheckMgr::ShowHeld() {
   List<Ref<Protocol::DBItemInfo>> things;
   for (const auto& held : Player().Items)
     if (auto row = ItemRow(held->itemId); row && row->IdentifyD != 0) things.push_back(held);
-  CurItemId = things.empty() ? 0 : things.front()->itemId;
-  FillCells(_ItemInfo, things.size(), [&](CheckItem& cell, size_t i) { cell.Show(*things[i], i == 0); });
+  if (std::ranges::none_of(things, [this](const auto& held) { return held->itemId == CurItemId; }))
+    CurItemId = things.empty() ? 0 : things.front()->itemId;
+  FillCells(_ItemInfo, things.size(),
+            [&](CheckItem& cell, size_t i) { cell.Show(*things[i], things[i]->itemId == CurItemId); });
   const auto queue = Queue();
   const bool has_room = queue->identifyItems.size() < queue->maxSlot;
   SetShown(_NoCheckTex, things.empty());

@@ -44,6 +44,7 @@ class CheckMgr : public SingletonSmart<CheckMgr, GardenRoom> {
  public:
   void Init() override;
   void PreShow(bool isOpen) override;
+  void ShowHeld() override;
   void SetWorkState();
   void SetItem();
   void ChooseItem(uint32_t item);

@@ -1,7 +1,6 @@
 #include "features/garden/garden_canvas.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "boot/audio/audio_helper.h"
 #include "features/garden/garden_mgr.h"
 #include "features/garden/garden_state.h"
@@ -13,10 +12,7 @@
 #include "ui/fill.h"
 #include "ui/items/tips_mgr.h"
 
-void GardenCanvas::Awake() {
-  AccountChanged().amount.Add(this, [this](CommonCurrencyType, uint32_t, int64_t) { UpdateCurreny(); });
-  UpdateCurreny();
-}
+void GardenCanvas::Awake() { UpdateCurreny(); }
 
 // What counts down has stood still while another screen covered this one.
 void GardenCanvas::OnEnable() { Invoke(&GardenCanvas::Redraw, 0); }

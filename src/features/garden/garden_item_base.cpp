@@ -27,6 +27,7 @@ void GardenRoom::OnBackClick() {
   PreShow(false);
 }
 
+void GardenRoom::ShowHeld() {}
 void GardenRoom::ShowPoints() { GardenMgr::Instance()->gardenCanvas->ShowTipGardenCount(); }
 
 void GardenRoom::Redraw() {

@@ -134,6 +134,12 @@ void GardenMgr::Redraw() {
   gardenCanvas->PreShow();
 }
 
+void GardenMgr::ShowHeld() {
+  gardenCanvas->UpdateCurreny();
+  gardenCanvas->speedMessage->ShowHeld();
+  if (GardenRoom* room = OpenRoom()) room->ShowHeld();
+}
+
 void GardenMgr::OnGardenStartRes(Protocol::MillId building) {
   auto mill = CurActiveMill == building ? dynamic_cast<GardenItemBase*>(OpenRoom()) : nullptr;
   mill ? mill->OnWorkRes() : Redraw();
@@ -157,6 +163,11 @@ void GardenMgr::HandleAwardRes(const Gains& gains) {
 
 void GardenMgr::HideSpeedMessage() {
   if (gardenCanvas) gardenCanvas->speedMessage->Hide();
+}
+
+void GardenMgr::OnSpeedRefused() {
+  if (!gardenCanvas) return;
+  for (const auto& ticket : gardenCanvas->speedMessage->items) ticket->isUsed = false;
 }
 
 MEMBERS(GardenMgr, Component, gardenCanvas, CurActiveMill, SendGardenInfoReq, Show, DestroyCanvas, OnBackClick,

@@ -31,11 +31,13 @@ class GardenMgr : public SingletonSmart<GardenMgr> {
   void OnUpgradeRes(Protocol::MillId building, uint32_t level);  // completed
   void HandleAwardRes(const Gains& gains);
   void HideSpeedMessage();
+  void OnSpeedRefused();  // the tickets can be used again
   void Awake() override;
 
-  OwnedScreen<GardenCanvas> gardenCanvas{"Garden"};
+  OwnedScreen<GardenCanvas> gardenCanvas{"Garden", [this] { ShowHeld(); }};
   Protocol::MillId CurActiveMill = kRoot;  // whose screen is open
 
  private:
   GardenRoom* OpenRoom() const;
+  void ShowHeld();
 };

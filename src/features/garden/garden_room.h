@@ -9,6 +9,7 @@ class GardenRoom : public Component {
  public:
   virtual void Init() = 0;               // once, and draws it
   virtual void PreShow(bool bShow) = 0;  // shows and draws it, or hides it
+  virtual void ShowHeld();               // what the player has of what counts here
   void OnBackClick();
   void ShowPoints();  // what garden points are
 

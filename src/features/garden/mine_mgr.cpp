@@ -62,6 +62,12 @@ void MineMgr::Init() {
 bool MineMgr::CanRefresh() const { return RefreshesToday() < int32_t(Prices().m_mapStaticData.size()); }
 int32_t MineMgr::RefreshPrice() const { return Prices().GetStaticData(uint32_t(RefreshesToday()) + 1); }
 
+void MineMgr::ShowHeld() {
+  SetText(_Diamond, ToText(Player().RoleInfo->diamond));
+  SetText(_Yezi, ToText(GardenPoints()));
+  SetText(_RefshText, LanguageText("gardentext04", CanRefresh() ? RefreshPrice() : kShownAtTheLimit));
+}
+
 void MineMgr::PreShow(bool bShow) {
   object()->SetActive(bShow);
   if (!bShow) return;
@@ -69,9 +75,7 @@ void MineMgr::PreShow(bool bShow) {
     return GardenLevelPanel::Words{LanguageText(is_top ? "gardentext03" : "gardentext02", level),
                                    WorkTime(info(), level)};
   });
-  SetText(_Diamond, ToText(Player().RoleInfo->diamond));
-  SetText(_Yezi, ToText(GardenPoints()));
-  SetText(_RefshText, LanguageText("gardentext04", CanRefresh() ? RefreshPrice() : kShownAtTheLimit));
+  ShowHeld();
   const auto mine = netInfo();
   for (size_t i = 0; i < holes.size(); ++i) {
     SetShown(holes[i], i < mine->holes.size());

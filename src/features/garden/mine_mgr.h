@@ -25,6 +25,7 @@ class MineMgr : public SingletonSmart<MineMgr, GardenItemBase> {
  public:
   void Init() override;
   void PreShow(bool bShow) override;
+  void ShowHeld() override;
   void SelectHeroC(Object* obj);
   void OnRefreshClick();
   void ShowRecharge();

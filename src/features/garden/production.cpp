@@ -30,10 +30,12 @@ void GardenItemSort::Init() {
   PreShow(true);
 }
 
+void GardenItemSort::ShowHeld() { SetText(yezi, ToText(GardenPoints())); }
+
 void GardenItemSort::PreShow(bool bShow) {
   object()->SetActive(bShow);
   if (!bShow) return;
-  SetText(yezi, ToText(GardenPoints()));
+  ShowHeld();
   SetShown(levelPanel, info().CanLVup == 1);
   if (info().CanLVup == 1)
     levelPanel->Show(millid, [this](uint32_t level, bool is_top) {
@@ -77,12 +79,12 @@ void GardenItemSortNew::Init() {
 void GardenItemSortNew::PreShow(bool bShow) {
   object()->SetActive(bShow);
   if (!bShow) return;
-  Check_UpdataCurrencyInfo();
+  ShowHeld();
   UpdataBuildingLevelInfo();
   UpdataWorkInfo();
 }
 
-void GardenItemSortNew::Check_UpdataCurrencyInfo() {
+void GardenItemSortNew::ShowHeld() {
   SetText(pointsText, ToText(GardenPoints()));
   SetText(dustText, ToText(Player().RoleInfo->dust));
   SetShown(dustObj, millid == Protocol::MillId_Dust);

@@ -13,6 +13,7 @@ class GardenItemSort : public GardenItemBase {
  public:
   void Init() override;
   void PreShow(bool bShow) override;
+  void ShowHeld() override;
   void NoLevelClick();
 
   Live<Text> gardenitem_txt, yezi;  // the title, and the garden points held
@@ -29,6 +30,7 @@ class GardenItemSortNew : public GardenItemBase {
  public:
   void Init() override;
   void PreShow(bool bShow) override;
+  void ShowHeld() override;
   void ClickWorkFinishHead(Object* obj) override;
   void OnCollectClick();
 
@@ -43,7 +45,6 @@ class GardenItemSortNew : public GardenItemBase {
   Live<Object> dust_img, garden_img;  // what it makes
 
  private:
-  void Check_UpdataCurrencyInfo();
   void UpdataBuildingLevelInfo();
   void UpdataWorkInfo();
 };

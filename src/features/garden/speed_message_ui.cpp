@@ -16,8 +16,10 @@ void SpeedTicket::Show(int32_t row) {
   auto data = ItemStaticDataSingleton::Instance()->GetStaticData(item);
   cell->Init(item, "", "");
   SetText(ItemName, data ? data->m_strName : "");
-  SetText(have, LanguageText("gardentext01", Player().GetItemCount(item)));
+  ShowHeld();
 }
+
+void SpeedTicket::ShowHeld() { SetText(have, LanguageText("gardentext01", Player().GetItemCount(item))); }
 
 void SpeedTicket::OnUseClick() {
   if (!std::exchange(isUsed, true)) object()->FindAbove<SpeedMessageUI>()->UseTicket(item);
@@ -27,6 +29,10 @@ void SpeedMessageUI::show(Use use) {
   m_use = std::move(use);
   for (size_t i = 0; i < items.size(); ++i) items[i]->Show(int32_t(i) + 1);
   object()->SetActive(true);
+}
+
+void SpeedMessageUI::ShowHeld() {
+  for (const auto& ticket : items) ticket->ShowHeld();
 }
 
 // Without a ticket the server refuses, and the hint tells why.

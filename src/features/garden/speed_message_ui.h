@@ -15,6 +15,7 @@ class UI_ItemLobbyShowNew;
 class SpeedTicket : public Component {
  public:
   void Show(int32_t row);  // of the table of tickets
+  void ShowHeld();
   void OnUseClick();
 
   uint32_t item = 0;
@@ -29,6 +30,7 @@ class SpeedMessageUI : public Component {
 
   // The dialog stays open until the answer closes it.
   void show(Use use);
+  void ShowHeld();
   void UseTicket(uint32_t ticket);
   void Hide();
 

@@ -84,6 +84,10 @@ void ScrollDropDown::InitDropDown(List<uint32_t> levelIDs, ComeOrigin o) {
   if (o == MainRepeat) ButtonClick();
 }
 
+void ScrollDropDown::Refresh() {
+  for (size_t i = 0; i < m_levelCount; ++i) InisTemplates[i]->Init(InisTemplates[i]->comIndex, main);
+}
+
 void ScrollDropDown::ButtonClick() {
   open = !open;
   SetShown(BgSub, open);
@@ -104,6 +108,8 @@ void ScrollDropDown::ShowEntries(size_t count, float inset) {
   glg->SetPadding(padding);
 }
 
+void GetItemCanvas::OnShopClick() { GetItemPanel::Instance()->Handle(ComeOrigin::Shop, 0); }
+void GetItemCanvas::OnChanllengeClick() { GetItemPanel::Instance()->GoToDailyEvents(); }
 void GetItemCanvas::Hide() { GetItemPanel::Instance()->Hide(); }
 
 MEMBERS(GetItemComp, Component, itemLobbyShowList, btnSweep, btnStarNotEnough, btnNotOpen, levelName, sweepCount,
@@ -111,4 +117,4 @@ MEMBERS(GetItemComp, Component, itemLobbyShowList, btnSweep, btnStarNotEnough, b
 MEMBERS(ScrollDropDown, Component, Template, InisTemplates, MainName_Text, BgSub, selfRect, glg, open, init, main,
         InitDropDown, ButtonClick, OpenDropDown, CloseDropDown, Awake)
 MEMBERS(GetItemCanvas, Component, itemTop, itemName, itemOwned, container, noSourceObj, itemCompBase, itemCompList,
-        itemDrop, HardDropDown, Hide)
+        itemDrop, HardDropDown, OnShopClick, OnChanllengeClick, Hide)

@@ -31,6 +31,7 @@ class GetItemComp : public Component {
 class ScrollDropDown : public Component {
  public:
   void InitDropDown(List<uint32_t> levelIDs, ComeOrigin o);
+  void Refresh();
   void ButtonClick();
   void OpenDropDown();
   void CloseDropDown();
@@ -52,6 +53,8 @@ class ScrollDropDown : public Component {
 
 class GetItemCanvas : public Component {
  public:
+  void OnShopClick();
+  void OnChanllengeClick();  // the daily modes
   void Hide();
 
   Live<UI_ItemLobbyShowNew> itemTop;

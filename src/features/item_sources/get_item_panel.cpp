@@ -39,15 +39,17 @@ void GetItemPanel::ShowPanel(uint32_t itemID, uint32_t itemNeed) {
     return DebugOutput::LogError("There are no sources of the unknown item " + std::to_string(itemID));
   curItemID = itemID;
   curItemNeed = itemNeed;
-  if (rootCanvas.Open(object())) UpdateCurrentPanel();
+  if (!rootCanvas.Open(object())) return;
+  const ItemStaticData& item = *ItemStaticDataSingleton::Instance()->GetStaticData(curItemID);
+  SetText(rootCanvas->itemName, item.m_strName);
+  rootCanvas->itemTop->Init(curItemID, "", "");
+  ShowSources(item);
+  UpdateCurrentPanel();
 }
 
 void GetItemPanel::UpdateCurrentPanel() {
-  const ItemStaticData& item = *ItemStaticDataSingleton::Instance()->GetStaticData(curItemID);
-  SetText(rootCanvas->itemName, item.m_strName);
   SetText(rootCanvas->itemOwned, HeldText(AccountData::Instance()->GetItemIncludeMoneyCount(curItemID), curItemNeed));
-  rootCanvas->itemTop->Init(curItemID, "", "");
-  ShowSources(item);
+  for (auto& levels : {rootCanvas->itemDrop, rootCanvas->HardDropDown}) levels->Refresh();
 }
 
 void GetItemPanel::ShowSources(const ItemStaticData& item) {

@@ -14,19 +14,20 @@ struct ItemStaticData;
 class GetItemPanel : public SingletonSmart<GetItemPanel> {
  public:
   void ShowPanel(uint32_t itemID, uint32_t itemNeed);
-  void UpdateCurrentPanel();
+  void UpdateCurrentPanel();  // keeps the lists folded as they are
   void RefreshLayout();
   void Hide();
 
   void Handle(ComeOrigin o, uint32_t levelID);
   void HandleMainTask(uint32_t levelID);  // to sweep that level for the panel's item
+  void GoToDailyEvents();
   void GotoMap(eMapBookSelectState s);
   bool CheckOpen(BtnUnlockType eType);  // shows a hint when it is closed
   void OnLiaoLiClick(Protocol::MillId mid);
 
   void Awake() override;
 
-  OwnedScreen<GetItemCanvas> rootCanvas{"GetItemPanel"};
+  OwnedScreen<GetItemCanvas> rootCanvas{"GetItemPanel", [this] { UpdateCurrentPanel(); }};
   uint32_t curItemID = 0;
   uint32_t curItemNeed = 0;  // 0: no particular number
 

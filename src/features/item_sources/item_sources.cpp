@@ -233,6 +233,11 @@ Routine GoTo(ComeOrigin source, uint32_t level) {
     if (std::ranges::count(way.sources, source) && (!way.gate || Panel().CheckOpen(*way.gate))) way.open(level);
 }
 
+Routine OpenDailyEvents() {
+  co_await ReturnToLobby();
+  if (IsInLobby()) StrengthenMgr::Instance()->JumpToDevil();
+}
+
 Routine GoToBuilding(Protocol::MillId building) {
   GardenMgr::Instance()->Show(true);
   co_await Await(IsGardenOpen);
@@ -251,6 +256,12 @@ void GetItemPanel::HandleMainTask(uint32_t levelID) {
   StopRoutines();
   const uint32_t held = AccountData::Instance()->GetItemCount(curItemID);
   StartRoutine(GoSweeping(levelID, curItemID, curItemNeed > held ? curItemNeed - held : 0));
+}
+
+void GetItemPanel::GoToDailyEvents() {
+  Hide();
+  StopRoutines();
+  StartRoutine(OpenDailyEvents());
 }
 
 void GetItemPanel::GotoMap(eMapBookSelectState s) {

@@ -7,6 +7,7 @@
 #include "engine/preferences.h"
 #include "engine/rich_text.h"
 #include "engine/sprite.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/friends/friend_challenge.h"
 #include "features/pvp/rooms/room_mgr.h"
 #include "features/situation.h"
@@ -130,29 +131,39 @@ void UI_TeamSelectMgr::SetMultipleTeamEditorState() {
 
 void UI_TeamSelectMgr::SetSummonerBtnState(bool bCanUse) { SetUsable(rootCanvas->changeSummonerBtn, bCanUse); }
 
-void UI_TeamSelectMgr::ShowTeam() {
-  if (!rootCanvas) return;
+Ref<Protocol::DBTeamInfo> UI_TeamSelectMgr::ChosenTeam() const {
+  return m_eEditorType == eEditorType::MultipleTeam ? EventTeams::CurrentTeam()
+                                                    : Player().GetTeamInfo(int32_t(m_uiTeamIndex));
+}
+
+void UI_TeamSelectMgr::ShowHeroes() {
   auto level = PreparedLevel();
   TeamSelect_TeamInfo& slots = *rootCanvas->m_TeamInfo;
-  Ref<Protocol::DBTeamInfo> team = Player().GetTeamInfo(int32_t(m_uiTeamIndex));
-  int32_t index = int32_t(m_uiTeamIndex);
-  if (m_eEditorType == eEditorType::MultipleTeam) {
-    team = EventTeams::CurrentTeam();
-    index = EventTeams::CurrentIndex();
-    slots.MulitpleTeamInit();
-  } else if (m_eEditorType == eEditorType::Normal && level && level->m_uiIsSetTeam == 1) {
-    slots.InitStaticInfo(level->dbhList);
-  } else {
-    slots.Init(m_uiTeamIndex);
-    InitToggleState();
-  }
+  if (m_eEditorType == eEditorType::MultipleTeam) return slots.MulitpleTeamInit();
+  if (m_eEditorType == eEditorType::Normal && level && level->m_uiIsSetTeam == 1)
+    return slots.InitStaticInfo(level->dbhList);
+  slots.Init(m_uiTeamIndex);
+  InitToggleState();
+}
 
+void UI_TeamSelectMgr::ShowTeam() {
+  if (!rootCanvas) return;
+  ShowHeroes();
   // The guild's opener leaves the level of an earlier battle in the lobby's state.
-  const bool is_prescribed = m_eEditorType != eEditorType::GuildBattle && level && level->m_uiIsSetCard == 1;
+  auto level = m_eEditorType == eEditorType::GuildBattle ? nullptr : PreparedLevel();
+  const bool is_prescribed = level && level->m_uiIsSetCard == 1;
   TeamSelectScrollMgr& decks = *TeamSelectScrollMgr::Instance();
-  decks.UpdateScrollsByID(is_prescribed ? nullptr : team, index);
+  decks.UpdateScrollsByID(is_prescribed ? nullptr : ChosenTeam(), m_eEditorType == eEditorType::MultipleTeam
+                                                                      ? EventTeams::CurrentIndex()
+                                                                      : int32_t(m_uiTeamIndex));
   if (is_prescribed) decks.UpdateScrollInternal(level->m_uiSpecialScroll);
   SetShown(rootCanvas->staticScrollCardsPanel, is_prescribed);
+}
+
+void UI_TeamSelectMgr::Redraw() {
+  ShowHeroes();
+  rootCanvas->ShowDefaultPet();
+  TeamSelectScrollMgr::Instance()->Redraw(ChosenTeam());
 }
 
 void UI_TeamSelectMgr::InitToggleState() { rootCanvas->ShowTabs(int32_t(m_uiTeamIndex)); }
@@ -196,12 +207,18 @@ bool UI_TeamSelectMgr::PassesBans(const Protocol::DBTeamInfo& team, const Protoc
 }
 
 void UI_TeamSelectMgr::OnClick_EnterBattle() {
+  // The battle takes the lobby's screens along, and with them a deck that lies unsaved beneath this one.
+  auto editor = UI_ScrollMgr::Instance();
+  editor ? editor->LeaveDeck([this] { EnterBattle(); }) : EnterBattle();
+}
+
+void UI_TeamSelectMgr::EnterBattle() {
   UILobbySingleton& lobby = *UILobbySingleton::Instance();
   auto team = Player().GetTeamInfo(int32_t(m_uiTeamIndex));
   auto deck = team ? Player().GetScrollSetInfo(team->scrollSetIndex) : nullptr;
-  if (!deck) return HintMgr::Instance()->ShowDebug(LanguageText("TeamSelectNoDeck"));
-  // These two fight with teams of their own, and the lists are left from the last ranked opening.
+  // These two fight with teams and decks of their own, and the lists are left from the last ranked opening.
   const bool has_own_team = lobby.CurMatchType == Protocol::ArenaMatch || lobby.CurMatchType == Protocol::BalanceMatch;
+  if (!has_own_team && !deck) return HintMgr::Instance()->ShowDebug(LanguageText("TeamSelectNoDeck"));
   if (!has_own_team && !PassesBans(*team, *deck)) return;
 
   if (EventTeams::IsBeingEntered()) m_uiTeamIndex = uint32_t(EventTeams::CurrentIndex());
@@ -218,7 +235,7 @@ void UI_TeamSelectMgr::OnClick_EnterBattle() {
     case Protocol::ChallengeMatch:
     case Protocol::ArenaMatch:
     case Protocol::BalanceMatch:
-      JoinMatch(deck->id);
+      JoinMatch(deck ? uint32_t(deck->id) : 0);
       break;
     default:
       return;  // the brawl enters through its own screen

@@ -36,7 +36,7 @@ class UI_TeamSelectMgr : public SingletonSmart<UI_TeamSelectMgr> {
   void Awake() override;
 
   uint32_t m_uiTeamIndex = 0;
-  OwnedScreen<TeamSelectCanvas> rootCanvas{"TeamSelect"};
+  OwnedScreen<TeamSelectCanvas> rootCanvas{"TeamSelect", [this] { Redraw(); }};
   int32_t rankMatchCount = 0;
   bool m_bPVEState = false, m_bShowPgBtn = false, m_bShowSlBtn = false, m_bShowPvPWaiting = false;
   bool m_bIsUseFreeScroll = false;  // until the player chooses a deck of his own
@@ -45,6 +45,9 @@ class UI_TeamSelectMgr : public SingletonSmart<UI_TeamSelectMgr> {
   List<uint32_t> m_BanHeros, m_BanScrolls, m_FreeScrolls;  // of the last opening
 
  private:
+  void Redraw();
+  void ShowHeroes();
+  Ref<Protocol::DBTeamInfo> ChosenTeam() const;
   void SetEditorState();
   void SetNormalEditorState();
   void SetGuildEditorState();
@@ -52,6 +55,7 @@ class UI_TeamSelectMgr : public SingletonSmart<UI_TeamSelectMgr> {
   void SetSummonerBtnState(bool bCanUse);
   void InitToggleState();
   bool PassesBans(const Protocol::DBTeamInfo& team, const Protocol::DBScrollSetInfo& deck) const;
+  void EnterBattle();
   void JoinLevel(uint32_t deck);
   void JoinMatch(uint32_t deck);
   void TellRoom();

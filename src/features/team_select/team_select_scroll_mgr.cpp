@@ -30,6 +30,13 @@ void TeamSelectScrollMgr::OnTitleClick() {
   SetShown(scrollCardsPanel, false);
 }
 
+void TeamSelectScrollMgr::Redraw(Ref<Protocol::DBTeamInfo> teamInfo) {
+  if (!currentTeamInfo || !teamInfo) return;  // a choice is under way, or the deck is prescribed
+  currentTeamInfo = std::move(teamInfo);
+  CheckFreeScroll();
+  UpdateScrollSetButtons();
+}
+
 void TeamSelectScrollMgr::CheckFreeScroll() {
   const bool is_offered = !UI_TeamSelectMgr::Instance()->m_FreeScrolls.empty();
   SetShown(m_FreeScrollSetButton, is_offered);

@@ -12,6 +12,7 @@ class TeamSelectScrollMgr : public SingletonSmart<TeamSelectScrollMgr> {
  public:
   void UpdateScrollsByID(Ref<Protocol::DBTeamInfo> teamInfo, int32_t teamIndex);  // without a team it shows nothing
   void UpdateScrollInternal(List<uint32_t> cardIdList);                           // the prescribed cards
+  void Redraw(Ref<Protocol::DBTeamInfo> teamInfo);                                // keeps what the player looks at
   void OnTitleClick();                                                            // back to the list of decks
   void OnScrollSetSelect(int32_t index);
   void UseFreeScroll();

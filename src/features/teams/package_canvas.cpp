@@ -15,13 +15,9 @@
 void PackageCanvas::OpenMask(bool open) { SetShown(PanelMask, open); }
 
 void PackageEvent::OnExitClick() {
-  PackageMgr& editor = *PackageMgr::Instance();
-  if (editor.editModel)
-    packageCanvas->teamList->TryUploadCurEditTeamInfo();
-  else
-    packageCanvas->teamList->TryUploadCurTeamInfo();
+  packageCanvas->teamList->UploadOnLeave();
   Player().localNewHeroList.clear();
-  editor.DestroyCanvas();
+  PackageMgr::Instance()->DestroyCanvas();
 }
 
 void PackageEvent::OnFilterClick() {
@@ -57,6 +53,7 @@ void PackageEvent::SwitchCradShow(bool showSingle) {
     panel->ShowGroupPart();
 }
 
+void PackageEvent::RedrawGroups() { scrollGroupPanel->UpdatePartShow(); }
 void PackageEvent::OnTutorialVedioBtnClick() { packageCanvas->tutorialVideo->Offer(); }
 void PackageEvent::StopTutorialVedio() { packageCanvas->tutorialVideo->StopTutorialVedio(); }
 

@@ -55,5 +55,8 @@ class PackageEvent : public Component {
 
   Live<PackageCanvas> packageCanvas;
   Live<TextField> tempInputField;
-  OwnedScreen<UI_ScrollTeamCardGroupPanel> scrollGroupPanel{"RecommendTeam"};
+  OwnedScreen<UI_ScrollTeamCardGroupPanel> scrollGroupPanel{"RecommendTeam", [this] { RedrawGroups(); }};
+
+ private:
+  void RedrawGroups();
 };

@@ -21,6 +21,16 @@ void PackageMgr::Show() { Open(eEditType::None); }
 void PackageMgr::ShowEditModel(eEditType type) { Open(type); }
 
 void PackageMgr::Open(eEditType type) {
+  if (packageCanvas) {
+    PackageTeamList& teams = *packageCanvas->teamList;
+    if (type == eEditType::None && !editModel) {
+      packageCanvas.Raise();
+      const auto chosen = int32_t(UILobbySingleton::Instance()->CurTeamIndex);
+      if (chosen != teams.curTeamIndex && Player().GetTeamInfo(chosen)) teams.SetItemSelected(chosen);
+      return;
+    }
+    teams.UploadOnLeave();
+  }
   editType = type;
   editModel = type != eEditType::None;
   if (!packageCanvas.Open(object())) return;

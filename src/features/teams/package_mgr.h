@@ -13,12 +13,11 @@ class PackageMgr : public SingletonSmart<PackageMgr> {
  public:
   enum class eEditType { None, Challenge, Balance, GuildBattle, Rank, MultipleTeam };
 
+  // An open editor of the player's own teams keeps what isn't sent yet.
   void Show();
   void ShowEditModel(eEditType type);
-  void DestroyCanvas();  // without sending the team
-  // Call it with false whenever heroes or their fragments have changed, also while the screen is closed. `staged` fills
-  // one icon a frame.
-  void RefreshAll(bool staged);
+  void DestroyCanvas();          // without sending the team
+  void RefreshAll(bool staged);  // also while the screen is closed; `staged` fills one icon a frame
 
   // The rest does nothing while the screen is closed.
   void RefreshHeroPanel(bool staged);  // after a change of the filter
@@ -39,7 +38,7 @@ class PackageMgr : public SingletonSmart<PackageMgr> {
   bool ShowsModeHeroes() const;  // their records aren't the player's own, so they can only be looked at
   void Awake() override;
 
-  OwnedScreen<PackageCanvas> packageCanvas{"PackageNew"};
+  OwnedScreen<PackageCanvas> packageCanvas{"PackageNew", [this] { RefreshAll(false); }};
   List<Ref<Protocol::DBHeroInfo>> ownedHerosList;
   List<RowRef<HeroStaticData>> canSummonHersList, disabledHeroList;  // not owned: with enough fragments, and without
   int32_t curPage = 0, maxPage = 0;

@@ -138,6 +138,36 @@ void PackageTeamList::TryUploadCurTeamInfo() {
   UploadTeamInfo(team, curTeamIndex);
 }
 
+void PackageTeamList::UploadOnLeave() {
+  PackageMgr::Instance()->editModel ? TryUploadCurEditTeamInfo() : TryUploadCurTeamInfo();
+}
+
+void PackageTeamList::OnDisable() {
+  auto editor = PackageMgr::Instance();
+  if (IsDestroyed() || !editor || !editor->packageCanvas) return;
+  // An invalid team stays as it is: the player may still be busy with it.
+  TeamDataLocal& team = CurrentLocalTeamData();
+  if (!team.bChanged || !team.CheckVaild()) return;
+  UploadOnLeave();
+  team.bChanged = false;
+}
+
+void PackageTeamList::FollowAccount() {
+  if (PackageMgr::Instance()->editModel) return;
+  for (size_t i = 0; i < localTeamItemList.size(); ++i) {
+    TeamDataLocal& team = localTeamItemList[i];
+    auto stored = Player().GetTeamInfo(int32_t(i));
+    if (!team.teamInfo || !stored || team.bChanged) continue;
+    *team.teamInfo = *stored;
+    team.teamInfo->heros.resize(kTeamSize);
+  }
+  PackageMgr::Instance()->UpdateCurrentSlots();
+}
+
+void PackageTeamList::OnAnswerLost() {
+  for (TeamDataLocal& team : localTeamItemList) team.bChanged |= bool(team.teamInfo);
+}
+
 void PackageTeamList::UploadTeamInfo(TeamDataLocal& team, int32_t position) {
   if (std::exchange(team.bChanged, false))
     DeckRequests::SendOpTeamInfoReq(Protocol::Update, uint32_t(position), team.teamInfo);
@@ -160,8 +190,8 @@ void PackageTeamList::TryUploadCurEditTeamInfo() {
   }
 }
 
-void PackageTeamList::MultipeTeam(const TeamDataLocal& team) {
-  if (!team.bChanged) return;
+void PackageTeamList::MultipeTeam(TeamDataLocal& team) {
+  if (!std::exchange(team.bChanged, false)) return;
   const bool is_saved = bool(EventTeams::CurrentTeam());
   DeckRequests::EditMultipleTeamTeam(EventTeams::Chapter(), is_saved ? Protocol::Update : Protocol::Create,
                                      is_saved ? EventTeams::CurrentIndex() : 0, team.teamInfo);

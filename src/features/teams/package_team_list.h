@@ -1,5 +1,6 @@
 // The tabs of the team editor, each with a working copy of its team. A team is sent when the player leaves its tab or
-// the screen; the account's teams change only through answers.
+// the screen, and when another screen covers this one, since a battle may follow there. The account's teams change only
+// through answers.
 #pragma once
 
 #include "engine/graphic.h"
@@ -30,7 +31,11 @@ class PackageTeamList : public Component {
 
   void TryUploadCurTeamInfo();      // an invalid team gives way to the avatar hero alone
   void TryUploadCurEditTeamInfo();  // an invalid team isn't sent
+  void UploadOnLeave();             // whichever of the two the editor's mode asks for
+  void FollowAccount();             // whose teams change elsewhere too; what isn't sent yet stays
+  void OnAnswerLost();              // the teams may not have arrived, so they go out once more
   void Update() override;
+  void OnDisable() override;
 
   List<Live<Toggle>> tgList;
   List<Live<Text>> tgListSelectedText, tgListUnselectedText;
@@ -44,5 +49,5 @@ class PackageTeamList : public Component {
   void SetIndex(int32_t index);
   void NameTab(size_t index, std::string_view name);
   static void UploadTeamInfo(TeamDataLocal& team, int32_t position);
-  static void MultipeTeam(const TeamDataLocal& team);
+  static void MultipeTeam(TeamDataLocal& team);
 };

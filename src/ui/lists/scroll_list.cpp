@@ -129,6 +129,15 @@ void RecyclingList::SetSize(uint32_t size) {
   Recycle();
 }
 
+void RecyclingList::Refill(uint32_t size, CellCallBack callback) {
+  SetCellCallBack(std::move(callback));
+  if (m_Inited && size == m_DataSize) return RefreshAll();
+  const float offset = m_Inited ? Offset() : 0;
+  SetSize(size);
+  ScrollTo(offset);
+  Recycle();
+}
+
 // Keeps the same line at the start of the view.
 void RecyclingList::FollowLayout() {
   Vector2 size = MeasureCell();

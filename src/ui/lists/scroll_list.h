@@ -23,6 +23,8 @@ class RecyclingList : public Component {
   // Scrolls to the start and fills the first entries.
   void SetSize(uint32_t size);
   void SetSize(uint32_t size, CellCallBack callback);
+  // For a redraw: stays where the player has scrolled to, as far as the list reaches.
+  void Refill(uint32_t size, CellCallBack callback);
 
   // Only entries in the view and near it have a cell.
   Object* GetCellByIndex(int32_t index) const;

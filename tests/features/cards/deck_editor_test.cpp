@@ -3,6 +3,7 @@
 #include "features/cards/suggested_group.h"
 #include "features/cards/suggested_group_panels.h"
 #include "features/pvp/balance/balance_game_mgr.h"
+#include "features/shared/prepare_fight.h"
 #include "foundation/language_text.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/mode.h"
@@ -153,6 +154,30 @@ TEST_F(DeckEditorTest, UnsavedCardsAreDroppedOnlyWhenThePlayerAgrees) {
   ASSERT_TRUE(Push("objBackBtn"));
   ASSERT_TRUE(Push("m_GoConfirm"));
   EXPECT_FALSE(Editor().rootCanvas);
+  EXPECT_TRUE(MatchesFreshLogin());
+}
+
+TEST_F(DeckEditorTest, UnsavedCardsOutliveOtherScreensAndABattleAsksForThem) {
+  Enter("own(3006, 2)");
+  ASSERT_TRUE(Push("Cards"));
+  ASSERT_TRUE(Push("Starter deck"));
+  ASSERT_TRUE(Push(*Row(37)->object()));
+  const int32_t left = DeckCount();
+  PrepareFight({.level = 201});
+  Settle();
+  ASSERT_TRUE(Push("m_BtnEnterScroll"));
+  EXPECT_EQ(DeckCount(), left);
+
+  PrepareFight({.level = 201});
+  Settle();
+  ASSERT_TRUE(Push("Enter battle"));
+  EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent204"));
+  ASSERT_TRUE(Push("m_GoCancel"));
+  EXPECT_EQ(DeckCount(), left);
+
+  Editor().ShowEditModel(EditType::Challenge, false);
+  ASSERT_TRUE(Push("m_GoConfirm"));
+  EXPECT_TRUE(Pressable("Challenge deck"));
   EXPECT_TRUE(MatchesFreshLogin());
 }
 

@@ -7,6 +7,7 @@
 #include "features/shared/count_chooser.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/gacha_result_mgr.h"
+#include "lobby/currency/stamina_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "playing.h"
 #include "ui/items/item_cell.h"
@@ -55,6 +56,16 @@ TEST_F(Bag, EveryTabListsItsItemsInStacks) {
     if (stack.m_uId == 110) stacks.push_back(stack.m_uCount);
   EXPECT_EQ(stacks, (List<uint32_t>{999, 999, 5}));
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Bag, AParcelWithoutStaminaLeavesTheNextStaminaToBeShown) {
+  ASSERT_NO_FATAL_FAILURE(Open("{ [7001] = 1 }"));
+  ASSERT_TRUE(Choose("Gifts", 7001));
+  for (const char* refuse : {"refuse.OpenGiftPackageRes = 1", "refuse = {}"}) {
+    servers.Do(refuse);
+    ASSERT_TRUE(Push("useButton"));
+    EXPECT_TRUE(StaminaMgr::Instance()->m_bShowReceiveItem);
+  }
 }
 
 TEST_F(Bag, ABeginnerHasNoTabOfBooks) {
@@ -131,9 +142,9 @@ TEST_F(Bag, AGiftOfChoiceGivesExactlyWhatWasChosen) {
   EXPECT_TRUE(Reveals("Seal of awakening"));
   EXPECT_EQ(Player().GetItemCount(111), 1u);
 
-  const uint32_t stamina = Player().RoleInfo->stamina;
-  ASSERT_TRUE(Use("Gifts", 205) && Push("120 stamina") && Push("Confirm"));
-  EXPECT_EQ(Player().RoleInfo->stamina, stamina + 120);
+  ASSERT_TRUE(Use("Gifts", 205) && Push("Mountain tea") && Push("Confirm"));
+  EXPECT_TRUE(Reveals("Mountain tea"));
+  EXPECT_EQ(Player().GetItemCount(204), 4u);
   EXPECT_TRUE(MatchesFreshLogin());
   EXPECT_EQ(Complaints(), "");
 }

@@ -44,6 +44,21 @@ struct MagicBooksTest : Playing {
   static Ref<MagicPageInfo> Page(int32_t id) { return Books().GetPageInfoByGlobalID(id); }
 };
 
+TEST_F(MagicBooksTest, ARedrawKeepsThePicksAndNoAccountOutgrowsItsLogin) {
+  ASSERT_NO_FATAL_FAILURE(Open(R"(
+    local magic = require("answers.magic_books")
+    while magic.has_room(0, 1) do magic.give_pages({ 8101 }) end
+    while magic.has_room(1, 0) do magic.give_books({ 8001 }) end
+  )"));
+  EXPECT_EQ(Books().ownPage.size(), 800u);
+  ASSERT_TRUE(Push("Alchemy"));
+  EXPECT_FALSE(Pressable("Decompose"));
+  ASSERT_TRUE(Pick(7));
+  Command("give item 101 5");
+  EXPECT_EQ(Visible<MagicBookAlchemistPanel>()->picks.size(), 1u);
+  EXPECT_TRUE(Pressable("Decompose"));
+}
+
 TEST_F(MagicBooksTest, ABookIsSortedLockedWornAndTakenOff) {
   ASSERT_NO_FATAL_FAILURE(Open());
   const MagicBookMainPanel& panel = *Visible<MagicBookMainPanel>();

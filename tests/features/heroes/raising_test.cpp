@@ -28,7 +28,7 @@ TEST_F(RaisingHeroes, AStarTeachesASkillAndTheFifthLeadsToDisenchanting) {
   EXPECT_TRUE(Sees(HeroSkill(kMira, 6)->m_strDisplayName));
   TakePictures("StarResult");
   ASSERT_TRUE(Push("OK"));
-  EXPECT_EQ(Player().RoleInfo->gold, gold - 6000);
+  EXPECT_EQ(Player().RoleInfo->gold, gold) << "no screen names a price";
   EXPECT_EQ(Fielded(kMira, "passives[2]"), 10016);
 
   ASSERT_EQ(Fragments(kMira), 150u);
@@ -74,12 +74,11 @@ TEST_F(RaisingHeroes, UniversalFragmentsAreExchangedByHandAndThroughTheBox) {
 }
 
 TEST_F(RaisingHeroes, TheSeventhStarRaisesTheTierThatItsResultNames) {
-  Begin("account.role.gold = 0");
+  Begin("refuse.HeroUpgradeRes = E.HeroUpgrade_Gold_Not_Enough_Error");
   ASSERT_TRUE(Pick(kKestrel) && Push("Next star") && Push("Raise the star"));
   EXPECT_FALSE(LevelUpPanel::Instance()->rootCanvas) << "a refusal closes the panel";
   EXPECT_EQ(BoxText(), "");
-  servers.Do("account.role.gold = 9000");
-  ASSERT_TRUE(LogInAgain());
+  servers.Do("refuse = {}");
   ASSERT_TRUE(Pick(kKestrel) && Push("Next star") && Push("Raise the star"));
   TakePictures("StarResultTier");
   const LevelUpEffectCanvas& result = *LevelUpEffectMgr::Instance()->rootCanvas.get();
@@ -153,7 +152,7 @@ TEST_F(RaisingHeroes, EquipmentIsPutOnSwappedAndTakenOff) {
   EXPECT_EQ(UI_EquipmentPopUpPanel::Instance()->equipInfoList.size(), 2u) << "the red coats";
   EXPECT_FALSE(Pressable("None"));
   ASSERT_TRUE(Push("itemList") && Push("Put on"));
-  EXPECT_TRUE(Sees("2 more hit points"));
+  EXPECT_TRUE(Sees("+2 hit points"));
   EXPECT_EQ(Fielded(kMira, "hp"), life + 2);
 
   ASSERT_TRUE(Push("Change") && Push("itemList"));

@@ -47,6 +47,15 @@ struct TeamSelectTest : Playing {
   std::string Joined(const std::string& field) { return Command("(books('test').join or {})." + field); }
 };
 
+TEST_F(TeamSelectTest, TheArenaNeedsNoDeckOfTheOrdinaryTeam) {
+  Player().Teams[0]->scrollSetIndex = 99;
+  for (auto [type, joins] : {std::pair(Protocol::NormalMatch, false), {Protocol::ArenaMatch, true}}) {
+    Lobby().CurMatchType = type;
+    Selection().OnClick_EnterBattle();
+    EXPECT_EQ(UI_PvPWaitingPanel::Instance()->rootCanvas.IsOpen(), joins);
+  }
+}
+
 TEST_F(TeamSelectTest, TeamAndDeckAreChosenAndJoinALevel) {
   OpenLevel(511);
   ASSERT_TRUE(Push("Team 2"));
@@ -128,7 +137,7 @@ TEST_F(TeamSelectTest, WhatALevelPrescribesIsLockedUntilTheNextOpening) {
   EXPECT_EQ(Selection().m_uiTeamIndex, 0u);
   EXPECT_TRUE(Slot(0).m_HeroIconShow->m_BattleLock->IsActive());
   EXPECT_FALSE(Slot(3).object()->IsActive());
-  EXPECT_TRUE(Sees("No pet"));
+  EXPECT_TRUE(Sees("Rests"));
   EXPECT_EQ(Selection().rootCanvas->staticScrollCardsPanel->AllBelow<UI_ScrollButton>(false).size(), 2u);
   for (const char* control : {"Team 2", "Edit team", "Edit decks", "Change pet"}) EXPECT_FALSE(Pressable(control));
   TakePictures("TeamSelectPrescribed");

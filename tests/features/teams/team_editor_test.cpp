@@ -117,6 +117,34 @@ TEST_F(TeamEditorTest, TheListIsPagedFilteredAndSorted) {
   EXPECT_FALSE(Pressable("Clear filter"));
 }
 
+// A battle may follow from there.
+TEST_F(TeamEditorTest, AChangedTeamIsSentWhenAnotherScreenCoversItsEditor) {
+  ASSERT_TRUE(Push("Heroes"));
+  Drag(*Icon(1005).object(), Slot(3));
+  ASSERT_TRUE(Push(Slot(0)));
+  EXPECT_EQ(Player().Teams[0]->heros[3], 1005u);
+
+  // What isn't a team yet stays in the editor, however that is asked for, and so does a team that may be lost.
+  ASSERT_TRUE(Push("closeDetails"));
+  for (size_t slot : {0, 1}) Drag(Slot(slot), *Icon(1004).object());
+  const Heroes unfinished = Slots();
+  ASSERT_TRUE(Push(Slot(2)));
+  EXPECT_EQ(Player().Teams[0]->heros[0], 1001u);
+  Editor().Show();
+  Settle();
+  EXPECT_EQ(Slots(), unfinished);
+
+  Drag(Slot(2), Slot(0));
+  const Heroes finished = Slots();
+  servers.Do("local real = OperateTeamInfoReq function OperateTeamInfoReq() OperateTeamInfoReq = real cut() end");
+  Push(Slot(0));
+  ASSERT_TRUE(ReachVisible<MessageBoxUnit>() && Push("m_GoConfirm"));
+  world.Run(3);
+  ASSERT_TRUE(Push("closeDetails") && Push("exitButton"));
+  EXPECT_EQ(Player().Teams[0]->heros, finished);
+  EXPECT_TRUE(MatchesFreshLogin());
+}
+
 TEST_F(TeamEditorTest, ASuggestedTeamIsTakenOver) {
   ASSERT_TRUE(Push("Heroes"));
   ASSERT_TRUE(Push("Suggested teams"));

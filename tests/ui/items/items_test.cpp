@@ -321,15 +321,14 @@ TEST_F(Items, ATipTellsWhatEquipmentDoes) {
   for (uint32_t effect : {1, 2, 6, 5}) {
     auto& attribute = piece->attrs->attrArray.emplace_back(New<Protocol::EquipAttribute>());
     attribute->effectId = effect;
-    attribute->value = -3;
+    attribute->value = 3;
   }
   auto& tips = *TipsMgr::Instance();
   tips.ShowItem(kManual);
   tips.ShowEquipment(piece);
   Object& panel = *tips.rootCanvas->m_goItemPanel;
-  EXPECT_EQ(Texts(panel),
-            "Equipment " + LanguageText("Equipment_7002") +
-                " Gloves Mira × -3 more hit points -3 more speed The first blow against its wearer misses. OK");
+  EXPECT_EQ(Texts(panel), "Equipment " + LanguageText("Equipment_7002") +
+                              " Gloves Mira × +3 hit points +3 speed The first blow against its wearer misses. OK");
   EXPECT_FALSE(tips.ifSearch);
   TakePictures("equipment_tip");
   piece->equipId = kUnknown;

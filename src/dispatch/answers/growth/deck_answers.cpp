@@ -7,6 +7,9 @@
 #include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/team_select_scroll_mgr.h"
+#include "features/teams/package_canvas.h"
+#include "features/teams/package_mgr.h"
+#include "features/teams/package_team_list.h"
 #include "foundation/language_text.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/hero.h"
@@ -14,11 +17,20 @@
 
 namespace DeckAnswers {
 
+// Null while the editor is closed.
+PackageTeamList* EditedTeams() {
+  auto editor = PackageMgr::Instance();
+  return editor && editor->packageCanvas ? editor->packageCanvas->teamList.get() : nullptr;
+}
+
 void OperatorTeam(Ref<Protocol::OperateTeamInfoRes> answer) {
-  if (Refusal refusal{*answer})
+  if (Refusal refusal{*answer}) {
     refusal.Box<Protocol::OperateTeamError>();
-  else
+    if (auto teams = EditedTeams(); teams && refusal.IsLost()) teams->OnAnswerLost();
+  } else {
     Player().TeamOperate(answer);
+    if (auto teams = EditedTeams()) teams->FollowAccount();
+  }
   UI_TeamSelectMgr::Instance()->ShowTeam();
 }
 
@@ -37,6 +49,7 @@ void OperatorScrollSet(const Protocol::OperateScrollSetRes& answer) {
   const bool is_deleted = answer.opType == Protocol::Delete;
   Player().ScrollSetOperate(answer);
   if (is_deleted) UpdateScrollSetUsed(answer.scrollSetIndex);
+  if (auto teams = EditedTeams()) teams->FollowAccount();
   if (auto editor = UI_ScrollMgr::Instance()) {
     editor->OnScrollSetUpdated();
     is_deleted ? editor->ForgetGroupHeroes() : editor->CheckUseHeros(answer.scrollSetIndex);
@@ -49,9 +62,8 @@ std::string CardName(uint32_t id) {
   return card ? card->m_strDisplayName : "";
 }
 
-void ShowChangedCards() {
+void CloseCardDetails() {
   if (auto details = UI_ScrollDetailsMgr::Instance()) details->DestroyCanvas();
-  if (auto editor = UI_ScrollMgr::Instance()) editor->OnCardsChanged();
 }
 
 void DisenchantScrollRes(const Protocol::DisenchantScrollRes& answer) {
@@ -61,7 +73,7 @@ void DisenchantScrollRes(const Protocol::DisenchantScrollRes& answer) {
     return;
   }
   Gains().Dust(answer.addDust).Add(answer.subScrolls).Apply();
-  ShowChangedCards();
+  CloseCardDetails();
   const bool names_card = answer.subScrolls && !answer.subScrolls->items.empty();
   const uint32_t card = names_card ? answer.subScrolls->items[0]->itemId : answer.scrollId;
   HintMgr::Instance()->ShowDebug(LanguageText("Disenchantcard", CardName(card), answer.addDust));
@@ -71,16 +83,14 @@ void DisenchantExtraScrollRes(const Protocol::DisenchantExtraScrollRes& answer) 
   if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
   Gains().Dust(answer.addDust).Add(answer.opScroll).Apply();
   auto editor = UI_ScrollMgr::Instance();
-  if (!editor || !editor->rootCanvas) return;
-  editor->OnCardsChanged();
-  editor->rootCanvas->scrollEvent->LoadDisenchantAllPanel(false);
+  if (editor && editor->rootCanvas) editor->rootCanvas->scrollEvent->LoadDisenchantAllPanel(false);
 }
 
 void ComposeScrollRes(const Protocol::ComposeScrollRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("ComposeScroll Error(temp)! ");
   Gains().PayDust(answer.subDust).PayGold(answer.subGold).Add(answer.subItems).Add(answer.addScroll).Apply();
   const bool enters_deck = !UI_ScrollDetailsMgr::IsNull() && UI_ScrollDetailsMgr::Instance()->isCompoundByBtn;
-  ShowChangedCards();
+  CloseCardDetails();
   if (enters_deck) UI_ScrollMgr::Instance()->AddScroll(answer.scrollId);
   HintMgr::Instance()->ShowDebug(LanguageText("ComposeScrollSuccess", CardName(answer.scrollId)));
 }

@@ -44,6 +44,10 @@ void RedrawAfterSpeedUp() {
   Redraw();
 }
 
+void FreeTickets() {
+  if (auto garden = GardenMgr::Instance()) garden->OnSpeedRefused();
+}
+
 void ShowIdentified(const Gains& gains) {
   Redraw();
   if (auto garden = GardenMgr::Instance()) garden->HandleAwardRes(gains);
@@ -130,6 +134,7 @@ void OnGardenAwarkRes(const Protocol::MillAwardRes& answer) {
 
 void OnMillSpeedRes(const Protocol::SpeedUpMillHoleRes& answer) {
   if (Refusal refusal{answer}) {
+    FreeTickets();
     refusal.Log("error:");
     return DebugOutput::Log("speed");
   }
@@ -161,7 +166,10 @@ void OnSmithCompRes(const Protocol::EquipComposeCompleteRes& answer) {
 }
 
 void OnSmithSpeedRes(const Protocol::SpeedUpEquipComposeRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Log("error:");
+  if (Refusal refusal{answer}) {
+    FreeTickets();
+    return refusal.Log("error:");
+  }
   Player().equipItem = answer.composeItem;
   Gains().Add(answer.costItems).Apply();
   RedrawAfterSpeedUp();
@@ -185,6 +193,7 @@ void OnGardenCheckAwardRes(const Protocol::IdentifyAwardRes& answer) {
 
 void OnGardenCheckSpeedRes(const Protocol::SpeedUpIdentifyRes& answer) {
   if (Refusal refusal{answer}) return refusal.Log("error:");
+  if (auto garden = GardenMgr::Instance()) garden->HideSpeedMessage();
   ShowIdentified(Gains().Add(answer.addItems).PayGold(answer.subGold).Add(answer.subItems).Apply());
   DataAnalysisHelper::GoldPurchaseEvent(answer.subGold, "speedup");
 }

@@ -11,8 +11,6 @@
 #include "features/heroes/skills/skill_level_up.h"
 #include "features/shop/draws/hero_show_panel.h"
 #include "features/situation.h"
-#include "features/team_select/team_select_mgr.h"
-#include "features/teams/package_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/hero.h"
 #include "services/data_analysis_helper.h"
@@ -32,14 +30,6 @@ void ShowFirstItem(const Ref<Protocol::OperateItem>& gained) {
     UI_ItemReceiveMgr::Instance()->SetReceiveItem(gained->items[0]->itemId, gained->items[0]->itemNum);
 }
 
-void RedrawHeroes() {
-  // The details redraw the editor too.
-  if (auto details = UI_DetailPanel::Instance(); details && details->rootCanvas)
-    details->UpdateCurrentPanelData();
-  else if (auto editor = PackageMgr::Instance())
-    editor->RefreshAll(false);
-}
-
 void UpgradeHeroRes(const Protocol::HeroUpgradeRes& answer) {
   if (auto panel = LevelUpPanel::Instance()) panel->Hide();
   if (Refusal refusal{answer}) {
@@ -47,8 +37,6 @@ void UpgradeHeroRes(const Protocol::HeroUpgradeRes& answer) {
     return HintMgr::Instance()->ShowResNotEnough(Protocol::Type_Gold, 0);
   }
   Gains().Add(answer.opHero).PayGold(answer.subGold).Add(answer.opItem).Apply();
-  UI_TeamSelectMgr::Instance()->Init();
-  RedrawHeroes();
   const HeroRecord hero = FirstHero(answer.opHero);
   if (!hero) return;
   if (auto result = LevelUpEffectMgr::Instance()) {
@@ -70,8 +58,6 @@ void UpgradeHeroRankRes(const Protocol::HeroRankUpgradeRes& answer) {
       .PayDust(answer.costDust)
       .PayGold(answer.costGold)
       .Apply();
-  UI_TeamSelectMgr::Instance()->Init();
-  RedrawHeroes();
   if (auto details = UI_DetailPanel::Instance()) details->CheckShowWakeUpPoint();
   if (auto hero = FirstHero(answer.opHero); hero && RankUpResultMgr::Instance())
     RankUpResultMgr::Instance()->Show(hero);
@@ -80,13 +66,10 @@ void UpgradeHeroRankRes(const Protocol::HeroRankUpgradeRes& answer) {
 }
 
 void ConfigHeroSkillRes(const Protocol::ConfigHeroSkillRes& answer) {
-  if (Refusal refusal{answer}) {
+  if (Refusal refusal{answer})
     refusal.Box<Protocol::HeroUpgradeError>();
-  } else {
-    if (answer.newSkillData) Player().UpdateHeroSkillData(answer.heroId, answer.newSkillData);
-    if (auto details = UI_DetailPanel::Instance()) details->UpdateCurrentPanelData();
-    UI_TeamSelectMgr::Instance()->Init();
-  }
+  else if (answer.newSkillData)
+    Player().UpdateHeroSkillData(answer.heroId, answer.newSkillData);
   Player().UpdateTaskPointFlag();
 }
 
@@ -95,9 +78,7 @@ void HeroSkillUpgradeRes(const Protocol::HeroSkillUpgradeRes& answer) {
   if (answer.newSkillData) Player().UpdateHeroSkillData(answer.heroId, answer.newSkillData);
   Player().UpdateHeroFriendShip(answer.heroId, answer.newFriendship);
   Gains().Add(answer.opItem).PayGold(answer.subGold).PayDiamond(answer.subDiamond).Apply();
-  RedrawHeroes();
   if (auto details = UI_DetailPanel::Instance()) {
-    UI_DetailSkillPanel::Instance()->UpdateCurrentPanelData();
     SkillLevelUpMgr::Instance()->Hide();
     SkillLevelUpEffectMgr::Instance()->Show(answer.heroId, details->currentSkillIndex);
     TellTutorial(eTutorialStep::UpgradeSkill, 0);
@@ -109,7 +90,6 @@ void ComposeHeroRes(const Protocol::ComposeHeroRes& answer) {
   if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
   Gains().AddAsNew(answer.addHeros).Add(answer.subItems).Apply();
   if (auto card = HeroSimplePanel::Instance()) card->DestroyCanvas();
-  RedrawHeroes();
   const HeroRecord hero = FirstHero(answer.addHeros);
   if (!hero) return;
   if (auto reveal = HeroShowPanel::Instance()) reveal->Show(hero);
@@ -119,7 +99,6 @@ void ComposeHeroRes(const Protocol::ComposeHeroRes& answer) {
 void DisEnchantFragmentRes(const Protocol::DisenchantFragmentRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("disenchant_fragment_res");
   Gains().Add(answer.subFragement).Add(answer.addItems).Apply();
-  if (auto details = UI_DetailPanel::Instance()) details->UpdateDisEnchantPopup(false);
   ShowFirstItem(answer.addItems);
 }
 
@@ -133,26 +112,18 @@ void UniversalFragmentRes(const Protocol::UniversalFragmentRes& answer) {
   if (!panel) return;
   panel->UpdateUniversalFragmentPopup();
   ShowFirstItem(answer.addFragement);
-  RedrawHeroes();
-}
-
-void RedrawAwakening() {
-  if (auto tab = HeroWakeUpMgr::Instance()) tab->UpdateWakeUpPanel();
-  RedrawHeroes();
 }
 
 void StartHeroAwakenTaskRes(const Protocol::StartHeroAwakenTaskRes& answer) {
   if (Refusal{answer}) return;
   Gains().Add(answer.updateHero).Apply();
   HintMgr::Instance()->ShowDebug(HeroName(answer.heroId) + LanguageText("ClientLang_144"));
-  RedrawAwakening();
 }
 
 void HeroAwakenEndRes(const Protocol::HeroAwakenEndRes& answer) {
   if (Refusal{answer}) return;
   ShowReceived(Gains().Diamond(answer.addDiamond).Apply());
   Gains().Add(answer.updateHero).Add(answer.subItem).Apply();
-  RedrawAwakening();
   if (auto tab = HeroWakeUpMgr::Instance(); tab && answer.updateHero && IsHeroAwakened(answer.heroId))
     tab->ShowWakeUpCom(answer.heroId);
 }

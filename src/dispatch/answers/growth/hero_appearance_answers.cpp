@@ -17,19 +17,13 @@
 namespace HeroAppearanceAnswers {
 
 void ChangeSkinRes(const Protocol::ChangeHeroSkinRes& answer) {
-  if (Refusal refusal{answer}) {
-    refusal.Box<Protocol::HeroUpgradeError>();
-  } else {
-    Gains().AddAsNew(answer.opHero).Apply();
-    if (auto skins = UI_SkinPanel::Instance()) skins->UpdateSkinData();
-  }
-  if (auto details = UI_DetailPanel::Instance()) details->UpdateCurrentPanelData();
+  if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
+  Gains().AddAsNew(answer.opHero).Apply();
 }
 
 void HeroSkinUnlockNotify(Ref<Protocol::HeroSkinUnlockNotify> notice) {
   Gains().Add(notice->updateHero).Apply();
   if (!notice->updateHero || notice->updateHero->heroInfo.empty()) return;
-  if (auto skins = UI_SkinPanel::Instance()) skins->UpdateSkinData();
   // The capsule machine presents the skin itself once its animation has ended.
   if (auto machine = EggRotatoMgr::Instance(); machine && machine->HoldSkin(notice)) return;
   if (auto result = GachaResultMgr::Instance())
@@ -53,7 +47,6 @@ void EquipEquipmentRes(const Protocol::EquipEquipmentRes& answer) {
   if (Refusal refusal{answer}) return refusal.Box<Protocol::EquipmentError>();
   Player().OperatorEquip(answer.opEquip);
   if (auto chooser = UI_EquipmentPopUpPanel::Instance()) chooser->Hide();
-  if (auto tab = UI_EquipmentPanel::Instance()) tab->UpdateEquipmentInfo();
 }
 
 const RouteTable<"HeroAppearanceAnswers"> kRoutes = {

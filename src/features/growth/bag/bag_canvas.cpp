@@ -46,7 +46,7 @@ void BagCanvas::UpdatePanel() {
   const BagMgr& bag = *BagMgr::Instance();
   const size_t entries =
       bag.curFilterType == eItemFilterType::Equipment ? Player().equipments.size() : bag.curItemList.size();
-  itemRoot->SetSize(uint32_t(entries), FillBagCell);
+  itemRoot->Refill(uint32_t(entries), FillBagCell);
   SetShown(emptyNote, entries == 0);
   SetShown(giftRedTip, BagMgr::CheckGift());
 }

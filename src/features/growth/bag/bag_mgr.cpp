@@ -18,6 +18,7 @@
 #include "tables/magic_books.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
+#include "ui/lists/scroll_list.h"
 
 namespace {
 
@@ -108,6 +109,7 @@ void BagMgr::Show() {
 void BagMgr::OnToggleClick(eItemFilterType filter) {
   curFilterType = filter;
   RefreshCurrentToggle();
+  if (rootCanvas) rootCanvas->itemRoot->MoveToIndex(0);
 }
 
 void BagMgr::RefreshCurrentToggle() {

@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/magic_book_requests.h"
+#include "engine/button.h"
 #include "engine/sprite.h"
 #include "features/growth/magicbook/magic_widgets.h"
 #include "features/shared/count_chooser.h"
@@ -125,6 +126,13 @@ void MagicBookAlchemistPanel::Awake() {
 
 void MagicBookAlchemistPanel::Refresh() { HandleToggleChoose(m_CurPage); }
 
+void MagicBookAlchemistPanel::Redraw() {
+  RefreshInfo();
+  std::erase_if(picks, [this](const auto& pick) { return std::ranges::count(candidates, pick.first) == 0; });
+  for (auto& [id, count] : picks) count = std::min(count, AlchemistCandidate(m_CurPage, id).owned);
+  RefreshResult();
+}
+
 void MagicBookAlchemistPanel::HandleToggleChoose(AlchemistTab page) {
   DebugOutput::Log("选择：" + std::to_string(int(page)));
   m_CurPage = page;
@@ -153,7 +161,7 @@ uint32_t MagicBookAlchemistPanel::Picked(int32_t id) const {
 }
 
 void MagicBookAlchemistPanel::RefreshResult() {
-  RefillList(*scrollList, MagicGridSize(candidates.size()), [this](Object* object, int32_t index) {
+  scrollList->Refill(MagicGridSize(candidates.size()), [this](Object* object, int32_t index) {
     auto cell = object->Get<MagicAlchemistCell>();
     index < std::ssize(candidates) ? cell->Refresh({m_CurPage, candidates[index]}, Picked(candidates[index]))
                                    : cell->RefreshNil();
@@ -167,6 +175,7 @@ void MagicBookAlchemistPanel::RefreshResult() {
   }
   SetText(m_ChooseItemNumText, Format("{0}/{1}", picked, owned));
   SetText(m_GainAlchemistText, std::to_string(knowledge));
+  SetUsable(alchemistBtn, !picks.empty());
 }
 
 void MagicBookAlchemistPanel::HandleCellClick(int32_t id) {
@@ -183,7 +192,6 @@ void MagicBookAlchemistPanel::HandleChoose(int32_t id, uint32_t num) {
 }
 
 void MagicBookAlchemistPanel::HandleAlchemist() {
-  if (picks.empty()) return;
   m_pressedTab = m_CurPage;
   m_pressedPicks = picks;
   SetShown(alchemistBtn, false);

@@ -3,6 +3,7 @@
 
 #include "features/growth/magicbook/magic_book_canvas.h"
 
+class Button;
 class CountChooser;
 class Image;
 class MagicBookItem;
@@ -79,6 +80,7 @@ class MagicBookAlchemistPanel : public MagicBookBasePanel {
   using Picks = List<std::pair<int32_t, uint32_t>>;  // ids with their counts, in the order of picking
 
   void Refresh() override;  // drops the picks
+  void Redraw() override;
   void HandleToggleChoose(AlchemistTab page);
   void HandleCellClick(int32_t id);
   void HandleChoose(int32_t id, uint32_t num);  // 0 takes the pick back
@@ -94,7 +96,8 @@ class MagicBookAlchemistPanel : public MagicBookBasePanel {
   Live<Text> m_ChooseItemNumText, m_GainAlchemistText;
   Live<MagicAlchemistItemPanel> alchemistItemPanel;
   Live<MagicItemInfoDetail> detailPanel;
-  Live<Object> alchemistBtn, playEffect;
+  Live<Button> alchemistBtn;
+  Live<Object> playEffect;
 
  private:
   void RefreshInfo();

@@ -13,6 +13,7 @@
 void MagicBookBasePanel::Enter() { object()->SetActive(true); }
 void MagicBookBasePanel::Leave() { object()->SetActive(false); }
 void MagicBookBasePanel::Refresh() {}
+void MagicBookBasePanel::Redraw() { Refresh(); }
 
 void MagicBookCell::OnToggleValue(bool on) {
   Tween::StopAll(object());

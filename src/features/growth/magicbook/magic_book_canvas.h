@@ -14,6 +14,7 @@ class MagicBookBasePanel : public Component {
   virtual void Enter();
   virtual void Leave();
   virtual void Refresh();  // draws it anew from the books and pages
+  virtual void Redraw();   // the same, and keeps whatever the player has chosen
 };
 
 // A tab of the screen.

@@ -63,12 +63,13 @@ void MagicBookMgr::Show(uint32_t heroId) {
 
 void MagicBookMgr::CloseCanvas() { rootCanvas.Close(); }
 
-void MagicBookMgr::RefreshKnowledge() {
-  if (rootCanvas) rootCanvas->RefreshKnowledge();
-}
-
 void MagicBookMgr::Redraw() {
   if (rootCanvas) rootCanvas->RefreshCurPanel();
+}
+
+void MagicBookMgr::RedrawScreen() {
+  rootCanvas->RefreshKnowledge();
+  if (auto panel = rootCanvas->GetPanel(rootCanvas->m_CurrentPanel)) panel->Redraw();
 }
 
 void MagicBookMgr::LockMagicBook(const Protocol::LockUnlockMagicBookRes& answer) {
@@ -158,5 +159,5 @@ void MagicBookMgr::HandlePageNtf(const Protocol::OperateMagicBookPage& change) {
 }
 
 MEMBERS(MagicBookMgr, Component, InitBookInfo, InitPageInfo, GetCurKnowledge, ShowMainRedPoint, Show, CloseCanvas,
-        RefreshKnowledge, LockMagicBook, EquipMagicBook, InsertBookPage, LevelPageRes, HandleDecomposeMagicBookRes,
-        HandleDecomposeItem, HandleBookNtf, HandlePageNtf, Awake, rootCanvas)
+        LockMagicBook, EquipMagicBook, InsertBookPage, LevelPageRes, HandleDecomposeMagicBookRes, HandleDecomposeItem,
+        HandleBookNtf, HandlePageNtf, Awake, rootCanvas)

@@ -42,7 +42,6 @@ class MagicBookMgr : public SingletonSmart<MagicBookMgr> {
 
   void Show(uint32_t heroId);
   void CloseCanvas();
-  void RefreshKnowledge();
 
   // Each applies what the server has told, and redraws the screen.
   void LockMagicBook(const Protocol::LockUnlockMagicBookRes& answer);
@@ -57,10 +56,11 @@ class MagicBookMgr : public SingletonSmart<MagicBookMgr> {
 
   MagicBooks ownBook;
   MagicPages ownPage;
-  OwnedScreen<MagicBookCanvas> rootCanvas{"MagicBook"};
+  OwnedScreen<MagicBookCanvas> rootCanvas{"MagicBook", [this] { RedrawScreen(); }};
 
  private:
   void RemoveBook(int32_t id);
   void RemovePage(int32_t id);
-  void Redraw();
+  void Redraw();  // after a change of books or pages
+  void RedrawScreen();
 };

@@ -6,7 +6,6 @@
 #include "foundation/language_text.h"
 #include "ui/fill.h"
 #include "ui/items/magic_pictures.h"
-#include "ui/lists/scroll_list.h"
 #include "ui/text/text_helpers.h"
 
 namespace {
@@ -28,11 +27,6 @@ std::string WrittenDownwards(std::string_view name) {
 
 uint32_t MagicGridSize(size_t entries) {
   return std::max(kSmallestGrid, (uint32_t(entries) + kGridColumns - 1) / kGridColumns * kGridColumns);
-}
-
-void RefillList(RecyclingList& list, uint32_t size, std::function<void(Object*, int32_t)> fill) {
-  list.SetCellCallBack(std::move(fill));
-  size == list.m_DataSize ? list.RefreshAll() : list.SetSize(size);
 }
 
 void MagicFilterPanel::Init(List<std::string> names) { m_Filters->SetOptions(std::move(names)); }

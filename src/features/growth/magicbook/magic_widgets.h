@@ -6,13 +6,10 @@
 
 class DropDown;
 class Image;
-class RecyclingList;
 class Text;
 
 // A grid has four columns and at least seven rows; the cells beyond its entries are empty.
 uint32_t MagicGridSize(size_t entries);
-// Fills the list's cells anew. It keeps its place while its size stays the same.
-void RefillList(RecyclingList& list, uint32_t size, std::function<void(Object*, int32_t)> fill);
 
 // A list's sort key and direction. Templates write it as <magicSort change="...">.
 class MagicFilterPanel : public Component {

@@ -48,7 +48,7 @@ void MagicBookMainPanel::Refresh() {
 
 void MagicBookMainPanel::RefreshBookDetail(int32_t bookId) {
   BookScreen().curBook = m_ChooseID = bookId;
-  RefillList(*m_BookScroll, std::max(uint32_t(infos.size()), kFewestBookCells), [this](Object* cell, int32_t index) {
+  m_BookScroll->Refill(std::max(uint32_t(infos.size()), kFewestBookCells), [this](Object* cell, int32_t index) {
     auto book = index < std::ssize(infos) ? MagicBookMgr::Instance()->GetBookInfoByGlobalID(infos[index]) : nullptr;
     cell->Get<MagicBookShowCell>()->Refresh(book.get(), book && book->m_GlobalID == m_ChooseID);
   });

@@ -1,7 +1,6 @@
 #include "features/growth/magicbook/page_panel.h"
 
 #include "account/account_data.h"
-#include "account/changes.h"
 #include "dispatch/requests/magic_book_requests.h"
 #include "engine/button.h"
 #include "features/growth/magicbook/magic_widgets.h"
@@ -49,7 +48,7 @@ void MagicPageGridPanel::RefreshSort() {
 
 void MagicPageGridPanel::HandleToggleChoose(int32_t globalID) {
   m_ChooseID = globalID;
-  RefillList(*m_BookScroll, MagicGridSize(pages.size()), [this](Object* cell, int32_t index) {
+  m_BookScroll->Refill(MagicGridSize(pages.size()), [this](Object* cell, int32_t index) {
     auto page = index < std::ssize(pages) ? MagicBookMgr::Instance()->GetPageInfoByGlobalID(pages[index]) : nullptr;
     cell->Get<MagicPageShowCell>()->Refresh(page.get(), page && page->m_GlobalID == m_ChooseID);
   });
@@ -126,12 +125,6 @@ void MagicBookUpdatePagePanel::HandleStrength() {
     panel->Get<MagicBookStrengthPanel>()->ChoosePage(page);
 }
 
-void MagicBookStrengthPanel::Start() {
-  // Gold can be bought, and knowledge can arrive, while the price shows.
-  AccountChanged().amount.Add(this, [this](auto...) { ShowDetail(ChosenPage().get()); });
-  AccountChanged().statistic.Add(this, [this](auto...) { ShowDetail(ChosenPage().get()); });
-}
-
 MagicPages MagicBookStrengthPanel::ListPages(MagicOrder order) const {
   return MagicBookMgr::Instance()->GetAllPage(order);
 }
@@ -170,5 +163,5 @@ MEMBERS(MagicPageGridPanel, MagicBookBasePanel, Refresh, RefreshSort, HandleTogg
         showInfo, noneMsg, pages, m_ChooseID)
 MEMBERS(MagicBookUpdatePagePanel, MagicPageGridPanel, Enter, ChooseSlot, HandleEquipIndex, HanleUnEquip, HandleStrength,
         m_ShowBookPanel, bookName, bookQuality, equipBtn, unEquipBtn, strengthBtn, chooseSlot)
-MEMBERS(MagicBookStrengthPanel, MagicPageGridPanel, HandleStrength, DoStrength, Start, sumPanels, m_CostCoinLabel,
+MEMBERS(MagicBookStrengthPanel, MagicPageGridPanel, HandleStrength, DoStrength, sumPanels, m_CostCoinLabel,
         m_CostKnowledgeLabel, costObj, maxObj, playEffect, strengthBtn)

@@ -68,7 +68,6 @@ class MagicBookStrengthPanel : public MagicPageGridPanel {
  public:
   void HandleStrength();
   void DoStrength();  // when the effect has played
-  void Start() override;
 
   Live<MagicSumRows> sumPanels;
   Live<Text> m_CostCoinLabel, m_CostKnowledgeLabel;

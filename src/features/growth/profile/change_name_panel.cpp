@@ -19,6 +19,10 @@ uint32_t NameCard() { return uint32_t(ConfigValue("ChangeNameItemID")); }
 void UI_ChangeNamePanel::Start() {
   auto item = ItemStaticDataSingleton::Instance()->GetStaticData(NameCard());
   for (const auto& picture : {m_ReqItem1, m_ReqItem2}) SetPicture(picture, item ? ItemIcon(item->m_strIcon) : nullptr);
+  Refresh();
+}
+
+void UI_ChangeNamePanel::Refresh() {
   SetText(m_ReqItemResidue, std::to_string(Player().GetItemCount(NameCard())));
   OnInputChanged();
 }

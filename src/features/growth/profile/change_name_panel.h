@@ -13,6 +13,7 @@ class UI_ChangeNamePanel : public Component {
   void OnInputChanged();
   void OnConfirmClick();
   void DestroyCanvas();
+  void Refresh();
   void Start() override;
 
   Live<TextField> m_InputField;

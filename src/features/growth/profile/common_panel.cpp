@@ -18,6 +18,13 @@ Screen* Reload(OwnedScreen<Screen>& screen, Object* parent, bool show) {
 
 void CommonPanel::Awake() { SetInstance(this, false); }
 
+void CommonPanel::Redraw() {
+  if (mProfileCanvas) mProfileCanvas->Refresh();
+  for (auto* icons : {&mHeadIconCanvas, &mHeadFrameCanvas})
+    if (*icons) (*icons)->Refresh();
+  if (mChangeNameCanvas) mChangeNameCanvas->Refresh();
+}
+
 void CommonPanel::LoadProfileCanvas(bool show) {
   if (auto card = Reload(mProfileCanvas, object(), show)) card->Init(true);
 }

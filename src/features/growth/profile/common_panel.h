@@ -27,8 +27,12 @@ class CommonPanel : public SingletonSmart<CommonPanel> {
   void DestroyFirstRechargeCanvas();
   void Awake() override;
 
-  OwnedScreen<UI_ProfilePanel> mProfileCanvas{"Profile"};
-  OwnedScreen<UI_IconSelectPanel> mHeadIconCanvas{"HeadIcon"}, mHeadFrameCanvas{"HeadFrame"};
-  OwnedScreen<UI_ChangeNamePanel> mChangeNameCanvas{"ChangeName"};
+  OwnedScreen<UI_ProfilePanel> mProfileCanvas{"Profile", [this] { Redraw(); }};
+  OwnedScreen<UI_IconSelectPanel> mHeadIconCanvas{"HeadIcon", [this] { Redraw(); }},
+      mHeadFrameCanvas{"HeadFrame", [this] { Redraw(); }};
+  OwnedScreen<UI_ChangeNamePanel> mChangeNameCanvas{"ChangeName", [this] { Redraw(); }};
   OwnedScreen<Canvas> mFirstBuyCanvas{"FirstBuy"}, mFirstRechargeCanvas{"FirstRecharge"};
+
+ private:
+  void Redraw();  // whichever are open
 };

@@ -49,6 +49,10 @@ void UI_IconSelectPanel::OnTabClick(int Id) {
   SetShown(m_ScrollRectFrameObj, m_showsFrames);
   mCurrentIconId = WornId(false);
   mCurrentFrameId = WornId(true);
+  Refresh();
+}
+
+void UI_IconSelectPanel::Refresh() {
   SortList();
   BindList();
   BindItem();
@@ -67,7 +71,7 @@ void UI_IconSelectPanel::BindList() {
     if (row->m_uiType == (m_showsFrames ? kProfileFrameType : kProfileIconType)) rows.push_back(row);
   FillRows<IconChoice>(*(m_showsFrames ? m_IconFrameItem : m_IconItem), rows.size(), [&](IconChoice& cell, size_t i) {
     cell.Show(*rows[i], !Player().GetIconUnlock(rows[i]->m_uiID));
-    if (cell.id == WornId(m_showsFrames)) cell.Get<Toggle>()->SetOn(true);
+    if (cell.id == (m_showsFrames ? mCurrentFrameId : mCurrentIconId)) cell.Get<Toggle>()->SetOn(true);
   });
 }
 

@@ -24,6 +24,7 @@ class UI_IconSelectPanel : public Component {
  public:
   void Init();
   void InitFrame();
+  void Refresh();           // keeps the choice
   void OnTabClick(int Id);  // 1: icons, 2: frames
   void SortList();
   void OnIconClick(uint32_t id);

@@ -58,6 +58,7 @@ void UI_ProfilePanel::ShowPlayer(uint64_t roleId, std::string_view name, uint32_
 
 void UI_ProfilePanel::Init(bool bShowChangenameBtn) {
   const Protocol::DBRoleInfo& role = *Player().RoleInfo;
+  m_isOwn = true;
   if (!bShowChangenameBtn) SetShown(m_ChangeNameButton, false);
   ShowPlayer(role.roleId, role.name, role.iconId, role.iconFrame, role.level,
              uint32_t(Player().GetDBStaticValue(Protocol::Season_Score)), OwnGuildName());
@@ -88,6 +89,10 @@ void UI_ProfilePanel::InitOtherInfo(uint64_t roleId, std::string name, uint32_t 
 void UI_ProfilePanel::Show(bool bShow) {
   SetShown(m_Content, bShow);
   if (bShow) Init(true);
+}
+
+void UI_ProfilePanel::Refresh() {
+  if (m_isOwn) Init(true);
 }
 
 void UI_ProfilePanel::RefreshName() { SetText(m_TextName, Literal(Player().RoleInfo->name)); }

@@ -26,6 +26,7 @@ class UI_ProfilePanel : public SingletonSmart<UI_ProfilePanel> {
                      uint32_t rankScore, std::string guildName);
   void Show(bool bShow);
   void RefreshName();
+  void Refresh();  // another player's card stays as it is
 
   void OnChangeIconClick();
   void OnChangeIconFrameClick();
@@ -47,6 +48,8 @@ class UI_ProfilePanel : public SingletonSmart<UI_ProfilePanel> {
   void ShowPlayer(uint64_t roleId, std::string_view name, uint32_t iconId, uint32_t iconFrame, uint32_t lv,
                   uint32_t rankScore, std::string_view guildName);
   void ShowExperience();
+
+  bool m_isOwn = false;
 };
 
 class UI_Profile : public SingletonSmart<UI_Profile> {

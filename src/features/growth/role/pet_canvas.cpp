@@ -1,6 +1,5 @@
 #include "features/growth/role/pet_canvas.h"
 
-#include "account/changes.h"
 #include "boot/audio/audio_helper.h"
 #include "boot/resources/sprite_mgr.h"
 #include "engine/button.h"
@@ -74,11 +73,7 @@ void PetStepPanel::Fill(uint32_t petId) {
   ShowCosts(itemShowList, price ? price->m_lItemDataList : List<ItemData>());
 }
 
-void CanvasPet::Awake() {
-  SetInstance(this, true);
-  // What is short can be fetched while a step panel is open.
-  AccountChanged().amount.Add(this, [](auto...) { PetMgr::Instance()->Init(PetMgr::Instance()->petId); });
-}
+void CanvasPet::Awake() { SetInstance(this, true); }
 
 void CanvasPet::Show(const PetInfo& pet, uint32_t level) {
   SetText(petName, pet.m_PetName);

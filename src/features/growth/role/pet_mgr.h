@@ -17,7 +17,7 @@ class PetMgr : public SingletonSmart<PetMgr> {
   void ResetUpgradeFlag();
   void Awake() override;
 
-  OwnedScreen<CanvasPet> rootCanvas{"Pet"};
+  OwnedScreen<CanvasPet> rootCanvas{"Pet", [this] { Init(petId); }};
   uint32_t petId = 0;
   bool islevelUp = false;  // a request is under way
 };

@@ -1,6 +1,5 @@
 #include "features/growth/role/role_canvas.h"
 
-#include "account/changes.h"
 #include "dispatch/requests/pet_requests.h"
 #include "engine/button.h"
 #include "engine/sprite.h"
@@ -45,12 +44,7 @@ void RoleItem::OnClick() {
     RoleMgr::Instance()->BindItem(Id);
 }
 
-void CanvasRole::Awake() {
-  SetInstance(this, true);
-  AccountChanged().amount.Add(this, [](auto...) { RoleMgr::Instance()->BindItem(ShownPet()); });
-}
-
-void CanvasRole::OnEnable() { RoleMgr::Instance()->BindItem(ShownPet()); }
+void CanvasRole::Awake() { SetInstance(this, true); }
 
 void CanvasRole::Show(const PetInfo& pet) {
   const auto owned = OwnedPet(pet.m_uiID);
@@ -108,7 +102,7 @@ void TabSelect::OnClick(int index) {
 
 MEMBERS(RoleItem, Component, OnClick, Id, petIcon, title, lockIcon, toggle)
 MEMBERS(CanvasRole, Component, gameCommonUnit, OnPet, OnPetClick, OnTalentClick, OperateDefaultPetReq, OnBackClick,
-        Awake, OnEnable, iconList, Name, nickName, peculiarity, txtFrom, petName, petDes, unlocDes, txtTalentNum,
-        petIcon, roleImage, petClass, listTxtToWar, lockPanel, unlockPanel, objPetLvl, objTalentBg, redPoint,
-        talentRedPoint, petBtn)
+        Awake, iconList, Name, nickName, peculiarity, txtFrom, petName, petDes, unlocDes, txtTalentNum, petIcon,
+        roleImage, petClass, listTxtToWar, lockPanel, unlockPanel, objPetLvl, objTalentBg, redPoint, talentRedPoint,
+        petBtn)
 MEMBERS(TabSelect, Component, OnClick, tabList, panelList)

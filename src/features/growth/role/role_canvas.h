@@ -34,7 +34,6 @@ class CanvasRole : public SingletonSmart<CanvasRole> {
   void OperateDefaultPetReq();
   void OnBackClick();
   void Awake() override;
-  void OnEnable() override;
 
   List<Live<RoleItem>> iconList;
   Live<Text> Name, nickName, peculiarity, txtFrom, petName, petDes, unlocDes, txtTalentNum;

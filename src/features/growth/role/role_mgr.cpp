@@ -56,10 +56,11 @@ void SummonerPanel::LoadSelectRoleCanvas(bool show) {
   show ? mSelectRoleCanvas.Open(object())->InitData() : DestroySelectRoleCanvas();
 }
 
+void SummonerPanel::Redraw() { mSelectRoleCanvas->InitData(); }
 void SummonerPanel::DestroySelectRoleCanvas() { mSelectRoleCanvas.Close(); }
 
 void SummonerPanel::LoadRoleCanvas1(bool show) {
-  if (!show || !RoleMgr::Instance()->rootCanvas) RoleMgr::Instance()->LoadRoleCanvas(show);
+  if (!show || !RoleMgr::Instance()->rootCanvas.Raise()) RoleMgr::Instance()->LoadRoleCanvas(show);
 }
 
 MEMBERS(RoleMgr, Component, LoadRoleCanvas, DestroyRoleCanvas, BindList, BindItem, OperateDefaultPetRes, Awake,

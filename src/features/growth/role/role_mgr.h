@@ -16,7 +16,7 @@ class RoleMgr : public SingletonSmart<RoleMgr> {
   void OperateDefaultPetRes();
   void Awake() override;
 
-  OwnedScreen<CanvasRole> rootCanvas{"Role"};
+  OwnedScreen<CanvasRole> rootCanvas{"Role", [this] { BindItem(petId); }};
   uint32_t petId = 0;  // the pet shown
 };
 
@@ -24,8 +24,11 @@ class SummonerPanel : public SingletonSmart<SummonerPanel> {
  public:
   void LoadSelectRoleCanvas(bool show);  // team selection's choice of the default pet
   void DestroySelectRoleCanvas();
-  void LoadRoleCanvas1(bool show);  // leaves an open role screen as it is
+  void LoadRoleCanvas1(bool show);  // an open role screen comes to the front as it is
   void Awake() override;
 
-  OwnedScreen<CanvasSelectRole> mSelectRoleCanvas{"SelectRole"};
+  OwnedScreen<CanvasSelectRole> mSelectRoleCanvas{"SelectRole", [this] { Redraw(); }};
+
+ private:
+  void Redraw();
 };

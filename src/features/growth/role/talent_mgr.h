@@ -20,7 +20,7 @@ class TalentMgr : public SingletonSmart<TalentMgr> {
   static void UpgradeTalentRes(const Protocol::UpgradeActorTalentRes& talentRes);
   void Awake() override;
 
-  OwnedScreen<CanvasTalent> rootCanvas{"Talent"};
+  OwnedScreen<CanvasTalent> rootCanvas{"Talent", [this] { Redraw(); }};
   uint32_t petId = 0, talentId = 0;
   TalentUIState talentState = TalentUIState::Lock;
   bool isCurPage = false;  // the page is open

@@ -132,6 +132,7 @@ void TitleConfigMgr::UpdateNextAttr(const List<Ref<Protocol::TitleAttrInfo>>& at
   RefreshInfo();
 }
 
+void TitleConfigMgr::RefreshReset() { resetCanvas->RefreshPanel(); }
 void TitleConfigMgr::ClearResult() { m_CurrentAttrs.reset(); }
 
 void TitleConfigMgr::ShowPanel(Object* parent, uint32_t heroId) { rootCanvas.Open(parent)->RefreshHero(heroId); }

@@ -66,7 +66,10 @@ class TitleConfigMgr : public SingletonSmart<TitleConfigMgr> {
 
   Titles m_OwnTitles;
   std::optional<List<TitleAttrValue>> m_CurrentAttrs;
-  OwnedScreen<TitleSystemCanvas> rootCanvas{"TitleConfig"};
-  OwnedScreen<TitleResetCanvas> resetCanvas{"TitleReset"};
+  OwnedScreen<TitleSystemCanvas> rootCanvas{"TitleConfig", [this] { RefreshInfo(); }};
+  OwnedScreen<TitleResetCanvas> resetCanvas{"TitleReset", [this] { RefreshReset(); }};
   OwnedScreen<TitleResultCanvas> resultCanvas{"TitleResult"};
+
+ private:
+  void RefreshReset();
 };

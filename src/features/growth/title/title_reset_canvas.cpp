@@ -63,12 +63,12 @@ void TitleResetCanvas::HandleReturn() { TitleConfigMgr::Instance()->CloseResetPa
 
 void TitleResetCanvas::HandleReset() {
   if (!TitleConfigMgr::MeetResetCondition(m_TitleId)) HintMgr::Instance()->ShowClientLangDebug(128);
-  TitleRequests::PuritfTitleReq(TitleConfigMgr::Instance()->GetUniqueId(m_TitleId));
+  TitleRequests::PuritfTitleReq(m_TitleId);
   SetSaveButton(true);
 }
 
 void TitleResetCanvas::HandleSave() {
-  TitleRequests::SaveTitleRes(TitleConfigMgr::Instance()->GetUniqueId(m_TitleId));
+  TitleRequests::SaveTitleRes(m_TitleId);
   TitleConfigMgr::Instance()->CloseResetPanel();
 }
 

@@ -66,7 +66,7 @@ void TitleSystemCanvas::RefreshHero(uint32_t hero) {
   SetShown(m_NoTitle, m_Details.empty());
   SetShown(m_Detail, !m_Details.empty());
   if (m_Details.empty()) return;
-  m_TitleList->SetSize(std::max(uint32_t(m_Details.size()), kFewestTitleCells), [this](Object* cell, int32_t index) {
+  m_TitleList->Refill(std::max(uint32_t(m_Details.size()), kFewestTitleCells), [this](Object* cell, int32_t index) {
     auto title = index < std::ssize(m_Details) ? m_Details[index] : nullptr;
     cell->Get<TitleDetailCell>()->SetInfo(title, m_Hero, title && title->m_Id == m_ChooseIds);
   });
@@ -117,9 +117,7 @@ void TitleSystemCanvas::HandleEquip() {
       });
 }
 
-void TitleSystemCanvas::SendServerEquipTitle() {
-  TitleRequests::WearTitleReq(OwnedTitles().GetUniqueId(m_ChooseIds), m_Hero);
-}
+void TitleSystemCanvas::SendServerEquipTitle() { TitleRequests::WearTitleReq(m_ChooseIds, m_Hero); }
 
 void TitleSystemCanvas::OnClickEquipOK() {
   SendServerEquipTitle();
@@ -127,7 +125,7 @@ void TitleSystemCanvas::OnClickEquipOK() {
 }
 
 void TitleSystemCanvas::OnClickEquipCancel() { DebugOutput::Log("cancel replace title"); }
-void TitleSystemCanvas::HandleUnEquip() { TitleRequests::WearTitleReq(OwnedTitles().GetUniqueId(m_ChooseIds), 0); }
+void TitleSystemCanvas::HandleUnEquip() { TitleRequests::WearTitleReq(m_ChooseIds, 0); }
 void TitleSystemCanvas::HandleReset() { OwnedTitles().ShowResetPanel(m_ChooseIds); }
 
 void TitleSystemCanvas::PointerClick() {

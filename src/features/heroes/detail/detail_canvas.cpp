@@ -13,8 +13,6 @@
 #include "features/heroes/raising/awakening.h"
 #include "features/heroes/raising/equipment.h"
 #include "features/heroes/raising/rank_up.h"
-#include "features/heroes/raising/star_level_up.h"
-#include "features/heroes/skills/skill_level_up.h"
 #include "features/heroes/skills/skill_tab.h"
 #include "features/heroes/skins/skin_panel.h"
 #include "features/shared/count_chooser.h"
@@ -76,6 +74,7 @@ void UI_DetailCanvas::RefreshPanel(int32_t index) {
   panel.UpdateArrows();
   panel.ShowModel(index == kSkins);
   SetShown(detailObject, index == kInfo);
+  SetShown(banner, index != kStory);
   if (index == kAwakening) SetShown(redPointWakeUp, false);
   chosen.open(panel.currentDbh());
   panel.tempDisabledPanel = chosen.screen();
@@ -96,15 +95,6 @@ bool UI_DetailCanvas::IsTheOpenScreen() const {
 void UI_DetailCanvas::OnEnable() {
   if (!IsTheOpenScreen()) return;
   SetShown(Details().tempDisabledPanel, !(currentToggle == kSkins && GuidePanelMgr::Instance()->rootCanvas));
-  // The player may come back with what he lacked.
-  Details().UpdateCurrentPanelData();
-  Details().RefreshMagicBook();
-  UI_DetailSkillPanel::Instance()->UpdateCurrentPanelData();
-  SkillLevelUpMgr::Instance()->Refresh();
-  RankUpMgr::Instance()->UpdateCurrentPanel();
-  LevelUpPanel::Instance()->Refresh();
-  HeroWakeUpMgr::Instance()->UpdateWakeUpPanel();
-  UI_SkinPanel::Instance()->UpdateSkinData();
 }
 
 void UI_DetailCanvas::OnDisable() {
@@ -138,6 +128,7 @@ void UI_DetailCanvas::OnGuideClick() {
 void UI_DetailCanvas::ShowHeroTitle() {
   if (IsTitleScreenOpen()) return OnCurrentToggleClick();
   CloseAll();
+  SetShown(banner, true);
   TitleConfigMgr::Instance()->ShowPanel(m_TitleRoot, Details().heroId);
 }
 

@@ -52,6 +52,7 @@ class UI_DetailCanvas : public Component {
   Live<Object> avatarRenderObject, drawingObject;  // one of them shows
   Live<HeroPresenter> avatarObject;
   Live<Image> drawingImage;
+  uint32_t modelHero = 0;  // whose model is there
 
   Live<Object> detailObject;  // the first tab, with the following parts
   Live<Text> careerText, familyText, positionText, m_HeroGradeText;

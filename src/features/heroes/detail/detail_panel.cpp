@@ -5,7 +5,6 @@
 #include "features/growth/title/title_config_mgr.h"
 #include "features/heroes/detail/detail_canvas.h"
 #include "features/heroes/raising/star_level_up.h"
-#include "features/heroes/skins/skin_panel.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
@@ -35,8 +34,7 @@ HeroRecord UI_DetailPanel::currentDbh() const { return OwnedHero(heroId); }
 void UI_DetailPanel::UpdateCurrentPanelData() {
   if (!rootCanvas) return;
   UpdatePanelData();
-  if (auto skins = UI_SkinPanel::Instance(); skins->rootCanvas) UpdateModel(skins->curSkinIndex);
-  PackageMgr::Instance()->RefreshAll(false);
+  if (rootCanvas->disEnchantPopup->IsActiveSelf()) UpdateDisEnchantPopup(false);
 }
 
 uint32_t UI_DetailPanel::Neighbour(bool isNext) const {
@@ -88,7 +86,6 @@ void UI_DetailPanel::DestroyCanvas() {
 void UI_DetailPanel::OnCloseClick() {
   DestroyCanvas();
   currentSkillIndex = 0;
-  PackageMgr::Instance()->RefreshAll(false);
   UI_TeamSelectMgr& selection = *UI_TeamSelectMgr::Instance();
   if (selection.rootCanvas) SetShown(selection.rootCanvas->TeamSelectPanel, true);
   selection.Init();

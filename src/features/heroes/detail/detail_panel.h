@@ -18,7 +18,7 @@ class UI_DetailPanel : public SingletonSmart<UI_DetailPanel> {
   void DestroyCanvas();
   HeroRecord currentDbh() const;  // the player's present record of the hero shown
 
-  // For answers; these do nothing while the screen is closed.
+  // These do nothing while the screen is closed.
   void UpdateCurrentPanelData();
   void UpdateRedPoints();
   void CheckShowWakeUpPoint();
@@ -39,7 +39,7 @@ class UI_DetailPanel : public SingletonSmart<UI_DetailPanel> {
   void PlayVideo();
   void Awake() override;
 
-  OwnedScreen<UI_DetailCanvas> rootCanvas{"JumpPanel"};
+  OwnedScreen<UI_DetailCanvas> rootCanvas{"JumpPanel", [this] { UpdateCurrentPanelData(); }};
   PanelType m_CurPanelType = PanelType::Normal;
   uint32_t heroId = 0;
   List<uint32_t> ownedHerosList;
@@ -54,4 +54,5 @@ class UI_DetailPanel : public SingletonSmart<UI_DetailPanel> {
   void ShowIdentity(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
   void ShowFragments(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
   void ShowStage(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
+  void PutOnStage(uint32_t skinIndex);
 };

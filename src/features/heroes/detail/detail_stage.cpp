@@ -13,9 +13,18 @@
 
 void UI_DetailPanel::ShowStage(const Protocol::DBHeroInfo& hero, const HeroStaticData& row) {
   ShowHeroDrawing(rootCanvas->drawingImage, nullptr, heroId, hero.currentSkin, hero.drawingIndex, DrawingType::Profile);
-  currentModelSkinIndex = hero.currentSkin;
-  rootCanvas->avatarObject->Show(heroId, currentModelSkinIndex == AwakenedSkinIndex() ? 0 : currentModelSkinIndex);
+  const UI_SkinPanel& skins = *UI_SkinPanel::Instance();
+  const bool has_preview = skins.rootCanvas && skins.heroId == heroId;
+  PutOnStage(has_preview ? skins.curSkinIndex : uint32_t(hero.currentSkin));
   SetShown(rootCanvas->m_VideoBtn, row.m_strVideoName != "0");
+}
+
+// The model that is there already goes on with what it does.
+void UI_DetailPanel::PutOnStage(uint32_t skinIndex) {
+  const bool is_new_hero = std::exchange(rootCanvas->modelHero, heroId) != heroId;
+  const bool is_new_skin = std::exchange(currentModelSkinIndex, skinIndex) != skinIndex;
+  const bool is_awakened = skinIndex == AwakenedSkinIndex();
+  if (is_new_hero || (is_new_skin && !is_awakened)) rootCanvas->avatarObject->Show(heroId, is_awakened ? 0 : skinIndex);
 }
 
 void UI_DetailPanel::ShowModel(bool flag) {
@@ -26,8 +35,7 @@ void UI_DetailPanel::ShowModel(bool flag) {
 void UI_DetailPanel::UpdateModel(uint32_t skinIndex) {
   if (!rootCanvas) return;
   UI_SkinPanel::Instance()->LoadImage(heroId, skinIndex, currentDbh()->drawingIndex);
-  if (std::exchange(currentModelSkinIndex, skinIndex) != skinIndex && skinIndex != AwakenedSkinIndex())
-    rootCanvas->avatarObject->Show(heroId, skinIndex);
+  PutOnStage(skinIndex);
 }
 
 void UI_DetailPanel::PlayVideo() {

@@ -72,7 +72,7 @@ void GuidePanelMgr::OnToggleClick(int32_t index) {
   ShowOne(rootCanvas->subPanelList, size_t(index));
   if (size_t(index) >= rootCanvas->toggleList.size()) return;
   rootCanvas->toggleList[size_t(index)]->SetOn(true);
-  ShowPanel(index);
+  ShowPanel(m_tab = index);
 }
 
 void GuidePanelMgr::ShowPanel(int32_t index) {

@@ -42,8 +42,15 @@ void HeroDetailMgr::Show(HeroRecord dbh) {
   screen.bigDrawing->object()->SetSize({float(row->m_iDrawingWidth), 1080});
   for (size_t i = 0; i < screen.toggles.size(); ++i) screen.toggles[i]->SetToggleName(StoryTabName(i));
   HeroRecordPanelInit();
-  ShowHeroVoices(*screen.heroAudioBase, heroId, dbh->friendship, dbh->starLevel);
   OnToggleClick(kFirstChapter);
+  Refill();
+}
+
+void HeroDetailMgr::Refill() {
+  const HeroRecord hero = OwnedHero(heroId);
+  if (!hero) return;
+  ShowHeroVoices(*rootCanvas->heroAudioBase, heroId, hero->friendship, hero->starLevel);
+  ShowTab();
 }
 
 void HeroDetailMgr::HeroRecordPanelInit() {
@@ -60,16 +67,21 @@ void HeroDetailMgr::HeroRecordPanelInit() {
 
 void HeroDetailMgr::OnToggleClick(int32_t index) {
   if (!rootCanvas || size_t(index) >= rootCanvas->toggles.size()) return;
-  HeroDetailCanvas& screen = *rootCanvas.get();
-  const size_t tab = size_t(index);
-  auto level = IntimacyOf(heroId).reached;
-  const size_t last_open = level ? level->m_uiUnlockSpLevel : 0;
-  for (size_t i = 0; i < screen.toggles.size(); ++i) SetShown(screen.toggles[i]->lockObj, i > last_open);
-  screen.toggles[tab]->toggle->SetOn(true);
-  if (tab != kVoices) {
+  m_tab = size_t(index);
+  rootCanvas->toggles[m_tab]->toggle->SetOn(true);
+  if (m_tab != kVoices) {
     AudioManager::Instance()->StopAll();
     AudioHelper::Instance()->Tab();
   }
+  ShowTab();
+}
+
+void HeroDetailMgr::ShowTab() {
+  HeroDetailCanvas& screen = *rootCanvas.get();
+  const size_t tab = m_tab;
+  auto level = IntimacyOf(heroId).reached;
+  const size_t last_open = level ? level->m_uiUnlockSpLevel : 0;
+  for (size_t i = 0; i < screen.toggles.size(); ++i) SetShown(screen.toggles[i]->lockObj, i > last_open);
 
   // The voices open in spite of their lock mark.
   const bool is_later = tab >= kProfile, is_locked = is_later && tab > last_open;

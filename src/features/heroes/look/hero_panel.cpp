@@ -23,13 +23,13 @@ void OpenHero(uint32_t heroId) {
 void HeroPanel::Awake() { SetInstance(this, false); }
 
 void HeroPanel::LoadLookHeroCanvas(uint32_t Id, uint32_t rankLv, uint32_t starLv, uint32_t skinId) {
-  if (mLookHeroCanvas || !HeroRow(Id)) return;
+  if (mLookHeroCanvas.Raise() || !HeroRow(Id)) return;
   if (auto popup = mLookHeroCanvas.Open(object())) popup->Init(Id, rankLv, starLv, skinId);
 }
 
 void HeroPanel::LoadLookScrollCanvas(uint32_t Id, bool show) {
   if (!show) return DestroyLookScrollCanvas();
-  if (mLookScrollCanvas) return;
+  if (mLookScrollCanvas.Raise()) return;
   if (auto popup = mLookScrollCanvas.Open(object())) popup->Init(Id);
 }
 
@@ -73,6 +73,11 @@ void HeroPanel::LoadBuyShopGiftPanel(RowRef<ShopStaticData> ssd, bool isSingle) 
 
 void HeroPanel::LoadBuyRechargeGiftPanel(RowRef<RechargeGiftbagInfoStaticData> rgs, bool isDaily) {
   if (rgs && mGiftConfirmPanel.Open(object())) mGiftConfirmPanel->ShowRechargePanel(rgs, isDaily);
+}
+
+void HeroPanel::RedrawTeam() { mLookTeamCanvas->Refill(); }
+void HeroPanel::RedrawGift() {
+  if (mGiftConfirmPanel->curShopData) mGiftConfirmPanel->OnMultiCountChange();  // its price
 }
 
 void HeroPanel::DestroyLookHeroCanvas() { mLookHeroCanvas.Close(); }

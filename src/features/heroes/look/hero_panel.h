@@ -45,13 +45,17 @@ class HeroPanel : public SingletonSmart<HeroPanel> {
 
   OwnedScreen<CanvasLookHero> mLookHeroCanvas{"LookHero"};
   OwnedScreen<CanvasLookScroll> mLookScrollCanvas{"LookScroll"};
-  OwnedScreen<CanvasLookTeam> mLookTeamCanvas{"LookTeam"};
+  OwnedScreen<CanvasLookTeam> mLookTeamCanvas{"LookTeam", [this] { RedrawTeam(); }};
   OwnedScreen<CanvasArenaPackage> mArenaPackageCanvas{"ArenaPackage"};
   OwnedScreen<Canvas> mSkipLevelCanvas{"SkipLevel"};
   OwnedScreen<CanvasTeamInfo> mTeamHeroCanvas{"TeamInfo"};
   OwnedScreen<Canvas> mHeroDetailCanvas{"HeroDetail"};
   OwnedScreen<Canvas> mSelectHeroCanvas{"SelectHero"};
-  OwnedScreen<BuyGiftPanel> mGiftConfirmPanel{"BuyGiftPanel"};
+  OwnedScreen<BuyGiftPanel> mGiftConfirmPanel{"BuyGiftPanel", [this] { RedrawGift(); }};
+
+ private:
+  void RedrawTeam();
+  void RedrawGift();
 };
 
 // An owned hero opens in the hero details, any other in the card that tells how to summon him.

@@ -41,5 +41,5 @@ class HeroSimplePanel : public SingletonSmart<HeroSimplePanel> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<HeroSimpleInfoPanel> rootCanvas{"HeroSimple"};
+  OwnedScreen<HeroSimpleInfoPanel> rootCanvas{"HeroSimple", [this] { Refresh(); }};
 };

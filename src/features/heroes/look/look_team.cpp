@@ -37,9 +37,16 @@ std::string DescribeTeamOwner(uint64_t roleId) {
 void CanvasLookTeam::Show(uint64_t roleId, List<uint32_t> heroIds, List<uint32_t> scrollIds) {
   heroIdList = std::move(heroIds);
   scrollIdList = std::move(scrollIds);
+  SetText(titleText, LanguageText("SuggestTeam001"));
+  SetText(descText, DescribeTeamOwner(roleId));
+  useHeroTog->SetOn(false);
+  Refill();
+}
+
+void CanvasLookTeam::Refill() {
   const SuggestedGroup group(scrollIdList, heroIdList);
   UpdateScroll(group);
-  UpdateTeam(roleId, group);
+  UpdateTeam(group);
 }
 
 void CanvasLookTeam::UpdateScroll(const SuggestedGroup& group) {
@@ -49,14 +56,11 @@ void CanvasLookTeam::UpdateScroll(const SuggestedGroup& group) {
   SetShown(useScrollBtnObj, isToScrollLimit);
 }
 
-void CanvasLookTeam::UpdateTeam(uint64_t roleId, const SuggestedGroup& group) {
-  SetText(titleText, LanguageText("SuggestTeam001"));
-  SetText(descText, DescribeTeamOwner(roleId));
+void CanvasLookTeam::UpdateTeam(const SuggestedGroup& group) {
   ShowEach(heroIconList, group.heroes, [](auto& icon, uint32_t hero, size_t) {
     icon.Init(hero, nullptr, OwnedHero(hero) ? HeroIconLook::Plain : HeroIconLook::Catalogue);
   });
   SetText(heroCountText, group.HeroesText());
-  useHeroTog->SetOn(false);
   SetShown(useHeroTog, group.OwnsAllHeroes() && isToScrollLimit);
 }
 
@@ -67,11 +71,13 @@ void CanvasLookTeam::ApplyScroll() {
   OnCloseClick();
   if (std::ssize(PlayerDecks()) >= int32_t(ConfigValue("ScrollMax")))
     return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText068"));
-  UI_ScrollMgr& decks = *UI_ScrollMgr::Instance();
-  decks.CreateScrollSetByGroup(LanguageText("SuggestTeam001"), true, GroupCards(scrollIdList), {});
-  decks.canUseHeros = takes_heroes;
-  decks.heroUseIds = heroIdList;
-  decks.savedHint = LanguageText("EnVersionText085");
+  UI_ScrollMgr::Instance()->LeaveDeck([takes_heroes, heroes = heroIdList, cards = scrollIdList] {
+    UI_ScrollMgr& decks = *UI_ScrollMgr::Instance();
+    decks.CreateScrollSetByGroup(LanguageText("SuggestTeam001"), true, GroupCards(cards), {});
+    decks.canUseHeros = takes_heroes;
+    decks.heroUseIds = heroes;
+    decks.savedHint = LanguageText("EnVersionText085");
+  });
 }
 
 void CanvasLookTeam::OnCloseClick() { HeroPanel::Instance()->DestroyLookTeamCanvas(); }

@@ -13,6 +13,7 @@ struct SuggestedGroup;
 class CanvasLookTeam : public Component {
  public:
   void Show(uint64_t roleId, List<uint32_t> heroIds, List<uint32_t> scrollIds);
+  void Refill();  // what the player owns of it
   void LookHero(int32_t position);
   void ApplyScroll();
   void OnCloseClick();
@@ -29,5 +30,5 @@ class CanvasLookTeam : public Component {
 
  private:
   void UpdateScroll(const SuggestedGroup& group);
-  void UpdateTeam(uint64_t roleId, const SuggestedGroup& group);
+  void UpdateTeam(const SuggestedGroup& group);
 };

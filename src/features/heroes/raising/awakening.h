@@ -38,7 +38,7 @@ class HeroWakeUpMgr : public SingletonSmart<HeroWakeUpMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<CanvasHeroWakeup> rootCanvas{"HeroWakeUp"};
+  OwnedScreen<CanvasHeroWakeup> rootCanvas{"HeroWakeUp", [this] { UpdateWakeUpPanel(); }};
   uint32_t heroId = 0;
 
  private:

@@ -99,12 +99,18 @@ void UI_EquipmentPopUpPanel::Hide() { rootCanvas.Close(); }
 void UI_EquipmentPopUpPanel::Show(uint32_t hero, int32_t position) {
   if (!HeroRow(hero) || !rootCanvas.Open(object())) return;
   heroId = hero;
-  const Piece worn = WornPiece(hero, position);
+  m_position = position;
+  targetEI.reset();
+  Refill();
+}
+
+void UI_EquipmentPopUpPanel::Refill() {
+  const Piece worn = WornPiece(heroId, m_position);
   currentEI = worn ? uint32_t(worn->uniqueId) : 0;
   equipInfoList.clear();
   for (const Piece& piece : Player().equipments)
-    if (auto row = PieceRow(piece); row && piece->equipHeroId == 0 && int32_t(row->m_uiPosition) == position &&
-                                    eColor(row->m_uiColor) == HeroRow(hero)->m_eColor)
+    if (auto row = PieceRow(piece); row && piece->equipHeroId == 0 && int32_t(row->m_uiPosition) == m_position &&
+                                    eColor(row->m_uiColor) == HeroRow(heroId)->m_eColor)
       equipInfoList.push_back(piece->uniqueId);
 
   FillCells(rootCanvas->itemList, equipInfoList.size(), [&](UI_ItemLobbyShowNew& cell, size_t i) {
@@ -114,7 +120,8 @@ void UI_EquipmentPopUpPanel::Show(uint32_t hero, int32_t position) {
   SetShown(rootCanvas->nothingFits, equipInfoList.empty());
   SetShown(rootCanvas->emptyObject, bool(worn));
   rootCanvas->sourceView->Show(worn);
-  Choose(std::nullopt);
+  const bool is_there = targetEI && (*targetEI == 0 ? bool(worn) : std::ranges::count(equipInfoList, *targetEI) > 0);
+  Choose(is_there ? targetEI : std::nullopt);
 }
 
 void UI_EquipmentPopUpPanel::Choose(std::optional<uint32_t> piece) {

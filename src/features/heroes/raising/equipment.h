@@ -47,7 +47,7 @@ class UI_EquipmentPanel : public SingletonSmart<UI_EquipmentPanel> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<UI_EquipmentCanvas> rootCanvas{"JumpEquipmentPanel"};
+  OwnedScreen<UI_EquipmentCanvas> rootCanvas{"JumpEquipmentPanel", [this] { UpdateEquipmentInfo(); }};
   uint32_t heroId = 0;
 };
 
@@ -73,12 +73,15 @@ class UI_EquipmentPopUpPanel : public SingletonSmart<UI_EquipmentPopUpPanel> {
   void Hide();
   void Awake() override;
 
-  OwnedScreen<UI_EquipmentPopUpCanvas> rootCanvas{"EquipmentPopUpPanel"};
+  OwnedScreen<UI_EquipmentPopUpCanvas> rootCanvas{"EquipmentPopUpPanel", [this] { Refill(); }};
   uint32_t heroId = 0;
   uint32_t currentEI = 0;
   std::optional<uint32_t> targetEI;  // empty until the player has chosen
   List<uint32_t> equipInfoList;      // the candidates
 
  private:
+  void Refill();
   void Choose(std::optional<uint32_t> piece);
+
+  int32_t m_position = 0;
 };

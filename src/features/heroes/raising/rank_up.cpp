@@ -89,10 +89,7 @@ void RankUpResultMgr::Show(HeroRecord hero) {
   ShowRankResult(rootCanvas->targetSpeed, rootCanvas->targetGreenSpeed, before.speed, now.speed);
 }
 
-void RankUpResultMgr::DestroyCanvas() {
-  rootCanvas.Close();
-  RankUpMgr::Instance()->UpdateCurrentPanel();
-}
+void RankUpResultMgr::DestroyCanvas() { rootCanvas.Close(); }
 
 MEMBERS(RankUpCanvas, Component, lvText, nextLVText, baseAttributeList, addAttributeList, addAttributeListGreen,
         itemList, goldText, upgradeButton, btnOKObj, btnMaxObj, maxDisabledObj, OnRankUpClick)

@@ -30,7 +30,7 @@ class RankUpMgr : public SingletonSmart<RankUpMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<RankUpCanvas> rootCanvas{"JumpRankupPanel"};
+  OwnedScreen<RankUpCanvas> rootCanvas{"JumpRankupPanel", [this] { UpdateCurrentPanel(); }};
   uint32_t heroId = 0;
 };
 

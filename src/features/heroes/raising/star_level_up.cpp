@@ -104,7 +104,7 @@ void LevelUpPanel::Refresh() {
   SetUsable(screen.levelUpBtn, price.universal >= price.missing);
   SetShown(screen.UniversalBtn, price.universal_item != 0);
   SetUsable(screen.UniversalBtn, price.missing > 0);
-  if (screen.UniversalFragmentPanel->IsActiveSelf()) ShowExchange();
+  if (screen.UniversalFragmentPanel->IsActiveSelf()) ShowExchange(false);
 }
 
 void LevelUpPanel::ShowNextSkill(uint32_t stars) {
@@ -151,10 +151,10 @@ void LevelUpPanel::ShowUniversalFragmentPopup() {
     return HintMgr::Instance()->ShowDebug(
         LanguageText(price.universal_item != 0 ? "StarUpNotEnoughItem" : "StarUpCanNotUseItem"));
   SetShown(rootCanvas->UniversalFragmentPanel, true);
-  ShowExchange();
+  ShowExchange(true);
 }
 
-void LevelUpPanel::ShowExchange() {
+void LevelUpPanel::ShowExchange(bool isFirst) {
   LevelUpCanvas& screen = *rootCanvas.get();
   const StarPrice price(heroId);
   SetText(screen.UniversalFragment_expText, Format("<color=#FFC400FF>{0}</color>/{1}", price.held, price.needed));
@@ -162,7 +162,8 @@ void LevelUpPanel::ShowExchange() {
   ShowNamedItem(*screen.UniversalFragment_ItemLeft, price.universal_item);
   ShowNamedItem(*screen.UniversalFragment_ItemRight, HeroRow(heroId)->m_uiFragmentID);
   const uint32_t limit = std::min(price.universal, price.missing);
-  screen.UniversalFragment_Chooser->SetRange(1, limit, limit);
+  CountChooser& chooser = *screen.UniversalFragment_Chooser;
+  chooser.SetRange(1, limit, isFirst ? limit : chooser.count());
 }
 
 void LevelUpPanel::UpdateUniversalFragmentPopup() {

@@ -63,11 +63,11 @@ class LevelUpPanel : public SingletonSmart<LevelUpPanel> {
   void UseUniversalFragmentFragement();
   void Awake() override;
 
-  OwnedScreen<LevelUpCanvas> rootCanvas{"HeroLevelUp"};
+  OwnedScreen<LevelUpCanvas> rootCanvas{"HeroLevelUp", [this] { Refresh(); }};
   uint32_t heroId = 0;
   bool UseUniversalUpgrade = false;  // the exchange that the box began is under way
 
  private:
   void ShowNextSkill(uint32_t stars);
-  void ShowExchange();
+  void ShowExchange(bool isFirst);  // or keep the count that the player has chosen
 };

@@ -36,7 +36,7 @@ class SkillLevelUpMgr : public SingletonSmart<SkillLevelUpMgr> {
   void Hide();
   void Awake() override;
 
-  OwnedScreen<SkillLevelUpCanvas> rootCanvas{"SkillLevelUp"};
+  OwnedScreen<SkillLevelUpCanvas> rootCanvas{"SkillLevelUp", [this] { Refresh(); }};
   uint32_t HeroID = 0, skillIndex = 0;
 };
 

@@ -33,10 +33,6 @@ void UI_DetailSkillPanel::Show(HeroRecord dbh) {
   if (rootCanvas.Open(object())) UpdatePanelData();
 }
 
-void UI_DetailSkillPanel::UpdateCurrentPanelData() {
-  if (rootCanvas) UpdatePanelData();
-}
-
 void UI_DetailSkillPanel::UpdatePanelData() {
   constexpr uint32_t defence_order = 4;
   auto fourth = HeroSkill(heroId, SkillIndexAt(heroId, defence_order));
@@ -71,5 +67,5 @@ bool UI_DetailSkillPanel::TrySkillLevelUp(uint32_t skillIndex) const {
 
 MEMBERS(SkillTipsScreen, Component, skillTips, skillTipsBg, ShowSkillTips)
 MEMBERS(UI_DetailSkillCanvas, SkillTipsScreen, skillInfoUsingList, defenceHeading)
-MEMBERS(UI_DetailSkillPanel, Component, rootCanvas, heroId, Show, UpdateCurrentPanelData, DestroyCanvas,
-        OnSkillUpTipsClick, OnSkillLevelUpClick, TrySkillLevelUp)
+MEMBERS(UI_DetailSkillPanel, Component, rootCanvas, heroId, Show, DestroyCanvas, OnSkillUpTipsClick,
+        OnSkillLevelUpClick, TrySkillLevelUp)

@@ -26,14 +26,13 @@ class UI_DetailSkillCanvas : public SkillTipsScreen {
 class UI_DetailSkillPanel : public SingletonSmart<UI_DetailSkillPanel> {
  public:
   void Show(HeroRecord dbh);
-  void UpdateCurrentPanelData();  // does nothing while the tab is closed
   void DestroyCanvas();
   void OnSkillUpTipsClick(uint32_t skillIndex, int32_t m_iModifyValue, uint32_t tier);
   void OnSkillLevelUpClick(uint32_t skillIndex);
   bool TrySkillLevelUp(uint32_t skillIndex) const;  // whether it is learned and below the highest proficiency
   void Awake() override;
 
-  OwnedScreen<UI_DetailSkillCanvas> rootCanvas{"JumpSkillPanel"};
+  OwnedScreen<UI_DetailSkillCanvas> rootCanvas{"JumpSkillPanel", [this] { UpdatePanelData(); }};
   uint32_t heroId = 0;
 
  private:

@@ -180,8 +180,12 @@ void ChangeDrawingMgr::SetDrawingToLobby() {
 
 void ChangeDrawingMgr::ChangeDrawingRes() {
   if (!rootCanvas) return;
-  for (ChangeDrawingItem* entry : rootCanvas->object()->AllBelow<ChangeDrawingItem>())
+  for (ChangeDrawingItem* entry : rootCanvas->object()->AllBelow<ChangeDrawingItem>()) {
+    if (auto row = BackgroundStaticDataSingleton::Instance()->GetStaticData(entry->curBgId)) entry->InitBgItem(*row);
     entry->SwitchUsed(entry->IsInLobby());
+  }
+  if (curSelectBgItem) b_IsBgItemInLock = !CheckLock(curSelectBgItem->curBgId);
+  UpdateSetButton();
 }
 
 MEMBERS(ChangeDrawingItem, Component, nameText, iconImage, selectObj, useObj, m_LockObj, m_SourceParent,

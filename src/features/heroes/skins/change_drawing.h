@@ -52,11 +52,11 @@ class ChangeDrawingMgr : public SingletonSmart<ChangeDrawingMgr> {
   void SwitchState(eState state);
   void SetItemSelect(ChangeDrawingItem* entry);
   void SetDrawingToLobby();
-  void ChangeDrawingRes();  // moves the marks to what the lobby shows now; does nothing while the screen is closed
+  void ChangeDrawingRes();             // draws marks and locks anew; does nothing while the screen is closed
   static bool CheckLock(uint32_t id);  // true when the player owns that background
   void Awake() override;
 
-  OwnedScreen<ChangeDrawingCanvas> rootCanvas{"ChangeDrawing"};
+  OwnedScreen<ChangeDrawingCanvas> rootCanvas{"ChangeDrawing", [this] { ChangeDrawingRes(); }};
   eState curState = eState::None;
   bool isHeroItemInit = false, isBgItemInit = false;  // the list has been begun
   bool b_IsBgItemInLock = false;                      // the background in the preview isn't owned

@@ -63,7 +63,7 @@ class UI_SkinPanel : public SingletonSmart<UI_SkinPanel> {
   void OnSetDesktopClick();  // wears the skin, and puts its drawing into the lobby
   void Awake() override;
 
-  OwnedScreen<UI_SkinCanvas> rootCanvas{"JumpSkinPanel"};
+  OwnedScreen<UI_SkinCanvas> rootCanvas{"JumpSkinPanel", [this] { UpdateSkinData(); }};
   uint32_t heroId = 0;
   uint32_t curSkinIndex = 0;  // in the middle
   bool choseWakeUp = false;   // the carousel holds the awakened look alone
