@@ -16,8 +16,10 @@ function kick(reason)
   close()
 end
 
--- Chance leaves the way into the game and the heartbeat alone.
-local SPARED = { LoginAccountReq = true, SelectAreaReq = true, LoginReq = true, CreateRoleReq = true, TimeReq = true }
+-- Chance leaves the heartbeat and the way into the game alone, and into a battle that still runs: refused, it counts as
+-- over.
+local SPARED = { LoginAccountReq = true, SelectAreaReq = true, LoginReq = true, CreateRoleReq = true, TimeReq = true,
+                 ReconnectBattleReq = true }
 local LONGEST_DELAY = 4 -- seconds; the client gives up a line that is silent for 10
 
 local odds, dice
