@@ -18,9 +18,9 @@ constexpr const char* kFilledUnseen[] = {
     "Lobby",
 };
 
-// Clocks and remaining times run on: "12:30", "5 h", "3 days", "2 min ago".
+// Clocks and remaining times run on: "12:30", "15m", "3 days", "2 min ago".
 bool IsClock(const std::string& words) {
-  static const std::regex form(".*([0-9]+:[0-9]{2}|[0-9]+ ?(s|sec|min|h|d|hours?|days?|minutes?|seconds?)\\b|ago).*");
+  static const std::regex form(".*([0-9]+:[0-9]{2}|[0-9]+ ?(s|sec|m|min|h|d|hours?|days?|minutes?|seconds?)\\b|ago).*");
   return std::regex_match(words, form);
 }
 

@@ -100,13 +100,24 @@ void OnFatalSignal(int signal) {
   _exit(1);
 }
 
+volatile sig_atomic_t is_late = false;  // an alarm has gone off in this step
+
+// The first alarm of a step may only tell that the machine was asleep.
+void OnAlarm(int signal) {
+  if (is_late) return OnFatalSignal(signal);
+  is_late = true;
+  alarm(kLongestStep);
+}
+
 bool Run(const Arguments& arguments) {
   std::printf("Seed %u.\n", arguments.visit.seed);
-  for (int signal : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL, SIGALRM}) std::signal(signal, OnFatalSignal);
+  for (int signal : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL}) std::signal(signal, OnFatalSignal);
+  std::signal(SIGALRM, OnAlarm);
   alarm(kLongestStep);
   Visitor visitor(arguments.visit);
   Report& report = *(running_report = &visitor.report());
   report.on_step_end = [&](const std::string& line) {
+    is_late = false;
     alarm(kLongestStep);
     if (report.step() % 20'000 == 0) std::printf("%d steps, %zu MB\n", report.step(), Megabytes());
     if (arguments.prints_steps) std::puts(line.c_str());

@@ -11,9 +11,9 @@
 
 namespace {
 
-constexpr int kMostExaminations = 3;  // of one kind of control that fills the same screens
-constexpr int kTile = 16;             // pixels
-constexpr float kLongestHint = 4;
+constexpr int kMostExaminations = 3;                   // of one kind of control that fills the same screens
+constexpr int kTile = 16;                              // pixels
+constexpr float kLongestHint = 4, kLongestClock = 65;  // seconds
 
 using Objects = std::unordered_set<const Object*>;
 using Tiles = std::set<std::pair<int, int>>;
@@ -116,5 +116,11 @@ std::set<std::string> PressWatch::FilledUnseen(const Choice& choice) {
   std::set<std::string> screens;
   for (const auto& [screen, canvas] : ScreensOf(filled))
     if (!MayBeFilledUnseen(screen) && !IsSeen(*canvas)) screens.insert(screen);
+  if (screens.empty()) return {};
+
+  // Some hidden screens follow a clock that strikes once a minute.
+  m_writes.Begin();
+  Pass(kLongestClock);
+  for (const auto& [screen, canvas] : ScreensOf(m_writes.End())) screens.erase(screen);
   return screens;
 }
