@@ -90,7 +90,8 @@ List<RowRef<ManMachineLevel>> ManMachineStaticDataSingleton::m_UnLockMachineLeve
 }
 
 RowRef<ManMachineLevel> ManMachineStaticDataSingleton::GetMachineLevel(int32_t index) const {
-  return m_UnLockMachineLevel()[size_t(index)];
+  const auto pages = m_UnLockMachineLevel();
+  return size_t(index) < pages.size() ? pages[size_t(index)] : nullptr;
 }
 
 bool ManMachineStaticDataSingleton::IsManMachineStage(uint32_t battleType) const {

@@ -55,7 +55,7 @@ class ManMachineStaticDataSingleton : public Singleton<ManMachineStaticDataSingl
   void Load();
   RowRef<ManMachineLevel> GetLevelByID(uint32_t id) const;
   List<RowRef<ManMachineLevel>> m_UnLockMachineLevel() const;
-  RowRef<ManMachineLevel> GetMachineLevel(int32_t index) const;  // among those that are unlocked
+  RowRef<ManMachineLevel> GetMachineLevel(int32_t index) const;  // among those that are unlocked; null beyond them
   bool IsManMachineStage(uint32_t battleType) const;
 
   RowList<ManMachineStageCfg> m_stages;

@@ -160,7 +160,7 @@ TEST_F(PlayerBattlesTest, ArenaAndPractice) {
   EXPECT_FALSE(books.MeetOpenCondition());
   level = 20;
   EXPECT_EQ(practice.GetMachineLevel(0)->manManMachineStages().size(), 2);
-  EXPECT_ANY_THROW(practice.GetMachineLevel(1));
+  EXPECT_FALSE(practice.GetMachineLevel(1));
   EXPECT_TRUE(books.MeetOpenCondition());
   EXPECT_TRUE(practice.IsManMachineStage(1));
   EXPECT_FALSE(practice.IsManMachineStage(3));

@@ -60,6 +60,8 @@ def make():
         host = {**rows("HeroInfo")[row["ID"]], "ID": 20 + row["ID"], "Color": row["Color"]}
         portrait(host).save(f"SummonerHeadIcon/BigIcon/{row['PlayerIcon']}.png")
         portrait(host).save(f"SummonerHeadIcon/{row['PlayerIcon']}.png")
+        if row["PlayerIcon"] == "Wren":
+            portrait(host).save("ProfileIcon/host_Wren.png")  # the face of every new player
         large = Sheet((700, 840), (0, 0, 100))
         figure(large, host, armed=False)
         large.save(f"SummonerIcon/{row['PlayerIcon']}.png")

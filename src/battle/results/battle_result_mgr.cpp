@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "account/changes.h"
+#include "battle/results/battle_result_item.h"
 #include "battle/results/canvas_battle_result.h"
 #include "battle/results/way_back.h"
 #include "boot/audio/audio_helper.h"
@@ -19,6 +20,10 @@ void BattleResultMgr::Awake() {
 }
 
 void BattleResultMgr::LoadCanvas() { m_screen.Open(tranParent); }
+
+void BattleResultMgr::Redraw() {
+  if (auto page = CanvasBattleResult::ShownPage()) page->UpdateStamina();
+}
 
 void BattleResultMgr::DestroyCanvas() {
   if (auto sounds = AudioHelper::Instance()) sounds->StopBattleResult();

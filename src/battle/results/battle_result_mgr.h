@@ -26,7 +26,9 @@ class BattleResultMgr : public SingletonSmart<BattleResultMgr> {
   bool isLevelUp = false;
 
  private:
-  OwnedScreen<CanvasBattleResult> m_screen{"BattleResult"};
+  void Redraw();
+
+  OwnedScreen<CanvasBattleResult> m_screen{"BattleResult", [this] { Redraw(); }};
   Ref<Protocol::BattleEndNotify> m_lastBattle;  // null unless a join is awaited
   bool m_expUnapplied = false;
 };

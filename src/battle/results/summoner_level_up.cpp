@@ -43,6 +43,11 @@ void ShowLevelDigits(const List<Live<Image>>& images, uint32_t level) {
 
 }  // namespace
 
+// The last line tells of pet points, which few levels bring.
+size_t CanvasSummonerLevelUp::LineCount() const {
+  return textList.size() - (PlayerLevelRow(BattleResultMgr::Instance()->peun->currentLevel).m_uiPetPoint == 0);
+}
+
 uint32_t CanvasSummonerLevelUp::Fill() {
   const Protocol::PlayerExpUpdateNotify& notice = *BattleResultMgr::Instance()->peun;
   AudioHelper::Instance()->HeroLevelUp();
@@ -84,7 +89,7 @@ void SummonerLevelUp::Init() {
 }
 
 void SummonerLevelUp::LoadingCanvas() {
-  if (rootCanvas) return;
+  if (rootCanvas.Raise()) return;
   auto canvas = rootCanvas.Open(object())->Get<Canvas>();
   canvas->SetSortingOrder(canvas->SortingOrder() + kAboveOtherScreens);
 }
@@ -113,7 +118,7 @@ void SummonerLevelUp::AnimShow(uint32_t lv) {
   show.Append(Tween::Scale(title, {1, 1, 1}, 2 * frame));
   show.Join(Tween::Fade(part("LevelUp/bg")->Get<CanvasGroup>().get(), 0, 5 * frame).From());
   show.Append(Tween::Scale(number, {1.6f, 1.6f, 1}, 3 * frame)).Append(Tween::Scale(number, {1, 1, 1}, 2 * frame));
-  for (Live<Object> line : screen->textList)
+  for (Live<Object> line : std::span(screen->textList).first(screen->LineCount()))
     show.Append(Tween::Scale(line, 1, 2 * frame)).Call([line] { line->SetActive(true); });
   m_animation = show.Call([=] {
     lock->SetActive(UnlocksScrolls(lv));
@@ -131,7 +136,7 @@ void SummonerLevelUpMgr::Show(bool show) { rootCanvas->SetOpen(show); }
 
 Routine SummonerLevelUpMgr::ShowUpInfo(uint32_t lv) {
   constexpr float pause = 0.2f;
-  for (size_t i = 0; i < rootCanvas->textList.size(); ++i) {
+  for (size_t i = 0; i < rootCanvas->LineCount(); ++i) {
     co_await Seconds{pause};
     SetShown(rootCanvas->textList[i], true);
   }

@@ -11,7 +11,8 @@ class CanvasSummonerLevelUp : public Component {
  public:
   uint32_t Fill();  // from the last experience notification; returns the new level
   void SetOpen(bool open);
-  void Show(bool show);  // for its controls
+  size_t LineCount() const;  // of `textList`, for that level
+  void Show(bool show);      // for its controls
 
   Live<Object> Root;
   Live<Text> curStaminaLimit, nextStaminaLimit, curStamina, nextStamina, curPetPoint, nextPetPoint;

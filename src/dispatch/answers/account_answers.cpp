@@ -159,7 +159,7 @@ void PlayerExpUpdateNotify(Ref<Protocol::PlayerExpUpdateNotify> kept) {
     Player().RoleInfo->experience = notice.currentExp;
     if (notice.isLevelUp) AccountChanged().level();
   }
-  if (auto sweep = SweepNewMgr::Instance()) sweep->RefreshPlayerExpSlider();
+  if (auto sweep = SweepNewMgr::Instance()) sweep->ShowPlayer();
 }
 
 const RouteTable<"AccountAnswers"> kRoutes = {

@@ -8,7 +8,6 @@
 #include "features/events/seasonal/mid_autumn_mgr.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/growth/role/talent_mgr.h"
-#include "features/pve/adventure/adv_level_select_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/currency_states.h"
@@ -54,7 +53,6 @@ void ShowPurchase(PowerPanel& panel, const Protocol::BuyResourceRes& answer) {
     ReportDiamondsSpent(answer.subDiamond, kGoldItem);
   }
   panel.UpdateCurrentPanel();
-  if (auto page = CanvasBattleResult::ShownPage()) page->UpdateStamina();
 }
 
 }  // namespace
@@ -68,7 +66,6 @@ void BuyResourcesRes(const Protocol::BuyResourceRes& answer) {
     ShowPurchase(*PowerPanel::Instance(), answer);
     ShowReceived(gains);
   }
-  if (auto map = AdvLevelSelectMgr::Instance()) map->ReflushLevelInfo();
 }
 
 void GetFreeStaminaRes(const Protocol::GetStaminaRes& answer) {

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "account/account_data.h"
+#include "engine/button.h"
 #include "engine/text_field.h"
 #include "engine/toggle.h"
 #include "features/chat/chat_item.h"
@@ -37,10 +38,19 @@ void ChatTab::Update() {
 }
 
 void CanvasWorldChat::Start() {
+  for (Toggle* reason : reportToggleGroup->AllBelow<Toggle>())
+    reason->m_change.Add(this, [this](bool) { ShowReportButton(); });
+  ShowReportButton();
   const auto one_channel = GameConfigStaticDataSingleton::Instance()->GetStaticData("TogetherChatSwitch");
   if (!one_channel) return DebugOutput::Log("can not find GameConfigInfo.json TogetherChatSwitch . ");
   SetShown(worldChatChannelInput, one_channel->m_fValue != 1);
   SetShown(channelButton, one_channel->m_fValue != 1);
+}
+
+// It also tells when no report is left today.
+void CanvasWorldChat::ShowReportButton() {
+  const WorldChatMgr& window = *WorldChatMgr::Instance();
+  SetUsable(reportButton, window.ChosenReason() || !WorldChatMgr::HasReportsLeft());
 }
 
 void CanvasWorldChat::ShowCard(const PlayerBrief& player) {
@@ -61,6 +71,6 @@ void CanvasWorldChat::OnAddFriendClick() { WorldChatMgr::Instance()->AddFriend()
 
 MEMBERS(ChatTab, Component, chatType, chatItem, bar, emptyTip)
 MEMBERS(CanvasWorldChat, Component, tabs, guildToggle, worldChatChannelTip, worldChatChannelInput, worldChatInput,
-        guildChatInput, channelButton, roleInfoPopup, senderActions, reportSelectPopup, reportToggleGroup,
+        guildChatInput, channelButton, roleInfoPopup, senderActions, reportSelectPopup, reportToggleGroup, reportButton,
         OnToggleClick, OnCloseClick, OnSendMsgClick, OnStartRecordVoiceClick, OnStopRecordVoiceClick,
         OnChangeWorldChannelClick, OnReportOkClick, OnAddFriendClick)

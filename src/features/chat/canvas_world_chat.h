@@ -4,6 +4,7 @@
 #include "engine/component.h"
 #include "net/protocol/chat.h"
 
+class Button;
 class ChatScroll;
 class Text;
 class TextField;
@@ -33,6 +34,7 @@ class ChatTab : public Component {
 class CanvasWorldChat : public Component {
  public:
   void ShowCard(const PlayerBrief& player);
+  void ShowReportButton();
 
   void OnToggleClick(int index);  // a ChatType
   void OnCloseClick();
@@ -52,4 +54,5 @@ class CanvasWorldChat : public Component {
   Live<UI_ProfilePanel> roleInfoPopup;
   Live<Object> senderActions;
   Live<Object> reportSelectPopup, reportToggleGroup;
+  Live<Button> reportButton;
 };

@@ -63,6 +63,7 @@ void ChatMgr::OnShowPanel(const Protocol::FriendInfo& friendInfo) {
   SetText(rootCanvas->chatNameOffline, Literal(friendInfo.name));
   ShowOnline(FriendMgr::IsFriendOnline(currentRoleID));
   UpdateHistory();
+  rootCanvas.Raise();
   SetShown(rootCanvas.get(), true);
 }
 
@@ -70,6 +71,7 @@ void ChatMgr::OnGMClick() {
   if (!CheckRootCanvas()) return;
   isGM = true;
   ShowOnline(false);
+  rootCanvas.Raise();
   SetShown(rootCanvas.get(), true);
 }
 

@@ -1,6 +1,7 @@
 #include "features/chat/world_chat_mgr.h"
 
 #include "account/account_data.h"
+#include "account/changes.h"
 #include "dispatch/requests/chat_requests.h"
 #include "dispatch/requests/friend_requests.h"
 #include "engine/text.h"
@@ -28,7 +29,10 @@ void ChatHint(std::string_view id) { HintMgr::Instance()->ShowDebug(LanguageText
 void WorldChatMgr::Awake() {
   SetInstance(this, false);
   CloseOnReset(this, [this] { DestroyCanvas(); });
+  AccountChanged().renewed.Add(this, [this] { bIsRoleInfoReq = false; });  // the answer was lost with the line
 }
+
+void WorldChatMgr::Redraw() { rootCanvas->ShowReportButton(); }
 
 void WorldChatMgr::Show() {
   if (Player().isVistor) return ChatHint("VisitorNoChat");
@@ -141,15 +145,23 @@ void WorldChatMgr::ShowReportSelectPopup(bool show) {
   if (rootCanvas) SetShown(rootCanvas->reportSelectPopup, show);
 }
 
-void WorldChatMgr::ConfirmReport() {
+bool WorldChatMgr::HasReportsLeft() {
   const uint32_t most = ReportForbiddenSpeakStaticDataSingleton::Instance()->GetStaticData()->MaxReport;
-  if (Player().GetDBStaticValue(Protocol::Daily_Report_Times) >= int64_t(most))
-    return ChatHint("CanNotSpeakReportNumMax");
+  return Player().GetDBStaticValue(Protocol::Daily_Report_Times) < int64_t(most);
+}
+
+std::optional<uint32_t> WorldChatMgr::ChosenReason() const {
   const std::vector<Toggle*> reasons = rootCanvas->reportToggleGroup->AllBelow<Toggle>(false);
   const auto chosen = std::ranges::find_if(reasons, &Toggle::IsOn);
-  if (!curSenderId || chosen == reasons.end()) return;
-  FriendRequests::SendReportPlayerReq(curSenderId, uint32_t(chosen - reasons.begin()));
-  (*chosen)->SetOn(false);
+  return chosen == reasons.end() ? std::nullopt : std::optional(uint32_t(chosen - reasons.begin()));
+}
+
+void WorldChatMgr::ConfirmReport() {
+  if (!HasReportsLeft()) return ChatHint("CanNotSpeakReportNumMax");
+  const auto reason = ChosenReason();
+  if (!curSenderId || !reason) return;
+  FriendRequests::SendReportPlayerReq(curSenderId, *reason);
+  rootCanvas->reportToggleGroup->AllBelow<Toggle>(false)[*reason]->SetOn(false);
 }
 
 MEMBERS(WorldChatMgr, Component, rootCanvas, curChatType, bIsRoleInfoReq, curSenderId, Show, DestroyCanvas,

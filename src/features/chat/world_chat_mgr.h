@@ -32,11 +32,16 @@ class WorldChatMgr : public SingletonSmart<WorldChatMgr> {
   void AddFriend();
   void ShowReportSelectPopup(bool show);
   void ConfirmReport();
+  std::optional<uint32_t> ChosenReason() const;  // its place in the list
+  static bool HasReportsLeft();                  // today
 
   void Awake() override;
 
-  OwnedScreen<CanvasWorldChat> rootCanvas{"WorldChat"};
+  OwnedScreen<CanvasWorldChat> rootCanvas{"WorldChat", [this] { Redraw(); }};
   Protocol::ChatType curChatType{};
   bool bIsRoleInfoReq = false;  // the next list of briefs is for the card
   uint64_t curSenderId = 0;     // whose card was opened last; to be asked or reported
+
+ private:
+  void Redraw();
 };

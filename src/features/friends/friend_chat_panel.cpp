@@ -1,6 +1,7 @@
 #include "features/friends/friend_chat_panel.h"
 
 #include "dispatch/requests/chat_requests.h"
+#include "engine/button.h"
 #include "engine/pointer.h"
 #include "engine/rich_text.h"
 #include "engine/text_field.h"
@@ -21,7 +22,11 @@ constexpr float kCancellingSwipe = 10;
 
 }  // namespace
 
-void FriendChatPanel::Awake() { MessageText->m_characterLimit = int(ConfigValue("FriendChatLength")); }
+void FriendChatPanel::Awake() {
+  MessageText->m_characterLimit = int(ConfigValue("FriendChatLength"));
+  MessageText->m_change.Add(this, [this](const std::string&) { ShowSendButton(); });
+}
+
 void FriendChatPanel::OnEnable() { Redraw(); }
 
 void FriendChatPanel::OnDisable() {
@@ -33,6 +38,7 @@ void FriendChatPanel::Redraw() {
   const FriendData::Friend partner = Friends().currentFriendInfo;
   if (!partner || !object()->IsActive()) return;
   SetText(friendName, Literal(partner->name));
+  ShowSendButton();
   const List<Ref<ChatMsg>>& history = Friends().chatList[partner->roleId];
   const Ref<ChatMsg> newest = history.empty() ? nullptr : history.back();
   if (std::exchange(m_newest, newest) != newest) {
@@ -41,6 +47,12 @@ void FriendChatPanel::Redraw() {
     friendChatBar->UpdateBar();
   }
   Friends().RemoveNeedRead(partner->roleId);
+}
+
+// It also tells that the partner is offline.
+void FriendChatPanel::ShowSendButton() {
+  const FriendData::Friend partner = Friends().currentFriendInfo;
+  SetUsable(sendButton, !MessageText->text().empty() || (partner && partner->state == Protocol::Firend_Offline));
 }
 
 void FriendChatPanel::OnOpenTextTab() {
@@ -114,6 +126,6 @@ void TalkButton::OnDrag(const PointerEvent& event) {
 void TalkButton::OnPointerUp(const PointerEvent&) { object()->FindAbove<FriendChatPanel>()->StopRecord(); }
 
 MEMBERS(FriendChatPanel, Component, friendName, friendChatItem, friendChatBar, TextMessagePanel, VoiceMessagePanel,
-        sayingPanel, cancleSayingPanel, MessageText, startTime, isCancle, Redraw, OnOpenTextTab, OnOpenVoiceTab,
-        OnChatReq, StartRecord, OnSwipe, StopRecord)
+        sayingPanel, cancleSayingPanel, MessageText, sendButton, startTime, isCancle, Redraw, OnOpenTextTab,
+        OnOpenVoiceTab, OnChatReq, StartRecord, OnSwipe, StopRecord)
 MEMBERS(TalkButton, Component)

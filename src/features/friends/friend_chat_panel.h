@@ -3,6 +3,7 @@
 
 #include "engine/component.h"
 
+class Button;
 class ChatScroll;
 class Text;
 class TextField;
@@ -28,10 +29,12 @@ class FriendChatPanel : public Component {
   Live<ChatScroll> friendChatBar;
   Live<Object> TextMessagePanel, VoiceMessagePanel, sayingPanel, cancleSayingPanel;
   Live<TextField> MessageText;
+  Live<Button> sendButton;
   double startTime = 0;  // of the recording, in real time; 0 while there is none
   bool isCancle = false;
 
  private:
+  void ShowSendButton();
   static bool CanReachPartner();  // with a hint if not
   void FileRecording(double seconds);
 

@@ -25,5 +25,5 @@ class FriendMgr : public SingletonSmart<FriendMgr> {
 
   void Awake() override;
 
-  OwnedScreen<FriendCanvas> rootCanvas{"Friends"};
+  OwnedScreen<FriendCanvas> rootCanvas{"Friends", [this] { Redraw(); }};
 };

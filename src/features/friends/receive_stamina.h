@@ -35,5 +35,5 @@ class ReceiveStaminaMgr : public SingletonSmart<ReceiveStaminaMgr> {
 
   void Awake() override;
 
-  OwnedScreen<CanvasReceiveStamina> rootCanvas{"ReceiveStamina"};
+  OwnedScreen<CanvasReceiveStamina> rootCanvas{"ReceiveStamina", [this] { Init(); }};
 };

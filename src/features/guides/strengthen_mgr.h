@@ -56,7 +56,7 @@ class StrengthenMgr : public SingletonSmart<StrengthenMgr> {
 
   void Awake() override;
 
-  OwnedScreen<StrengthenCanvas> rootCanvas{"Strengthen"};
+  OwnedScreen<StrengthenCanvas> rootCanvas{"Strengthen", [this] { InitBaseInfo(); }};
 
  private:
   void After(float seconds, std::function<void()> step);

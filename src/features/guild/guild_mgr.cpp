@@ -90,7 +90,7 @@ void GuildMgr::Redraw() {
   SetShown(rootCanvas->infoRedTipObj, !OwnGuild().applyList.empty());
   SetShown(rootCanvas->wishRedTipObj, CheckCanSupplication() || CheckMySupplicationComplete());
   GuildMsgPanel::Instance()->Init();
-  if (auto list = OpenScreenOf<GuildNoJoinPanel>()) list->UpdateInviteMsgTip();
+  if (auto list = OpenScreenOf<GuildNoJoinPanel>()) list->Redraw();
   if (!OwnGuild().guildInfo) return;
   if (auto info = OpenScreenOf<GuildDetailInfoPanel>()) info->Redraw();
   if (auto wishes = OpenScreenOf<GuildWishPanel>()) wishes->Redraw();

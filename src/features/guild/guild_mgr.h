@@ -48,7 +48,7 @@ class GuildMgr : public SingletonSmart<GuildMgr> {
 
   void Awake() override;
 
-  OwnedScreen<GuildCanvas> rootCanvas{"Guild"};
+  OwnedScreen<GuildCanvas> rootCanvas{"Guild", [this] { Redraw(); }};
   eState curState = eState::None;
   eState preState = eState::None;  // asked for, and waiting for the record
   eState lastState = eState::None;

@@ -67,6 +67,8 @@ void MailBoxData::OnClick() { MailBoxMgr::Instance()->ShowReceivePanel(mailId); 
 
 void MailRecievePanel::ShowReceivePanel(uint64_t id) {
   mailId = id;
+  const auto mail = Mails::Find(id);
+  m_wasInTime = mail && Mails::CheckInMailTime(mail->createTime);
   Refresh();
   msgScrollRect->SetVerticalPosition(1);
 }
@@ -83,7 +85,7 @@ void MailRecievePanel::Refresh() {
   ShowEach(awardItemShowList, rewards, [&](auto& cell, const ReceiveItemData& reward, size_t) {
     cell.Init(reward.m_uId, reward.m_uCount, "", reward.m_bIsProfile, reward.m_bIsScroll, mail->isGetAttachment);
   });
-  SetGetState(!Mails::CanBeTaken(*mail));
+  SetGetState(!m_wasInTime || !Mails::CheckMailHaveAttach(*mail, true));
 }
 
 void MailRecievePanel::SetGetState(bool isGet) {
@@ -95,7 +97,9 @@ void MailRecievePanel::SetGetState(bool isGet) {
 
 void MailRecievePanel::OnReceiveClick() {
   const auto mail = Mails::Find(*mailId);
-  if (mail && Mails::CanBeTaken(*mail)) return SetUsable(receiveBtn, !MailBoxMgr::Instance()->TakeAttachment(*mail));
+  if (!mail || mail->isGetAttachment) return;  // taken with all others, or gone
+  if (Mails::CheckInMailTime(mail->createTime))
+    return SetUsable(receiveBtn, !MailBoxMgr::Instance()->TakeAttachment(*mail));
   // The keep time has passed while the mail was open. It is given up without a word to the server.
   Player().SetMailIsGet(*mailId);
   MailBoxMgr::Instance()->UpdateMailList();

@@ -45,6 +45,9 @@ class MailRecievePanel : public Component {
   Live<Button> receiveBtn, deleteBtn;
   List<Live<ProfileItemShow>> awardItemShowList;
   std::optional<uint64_t> mailId;
+
+ private:
+  bool m_wasInTime = false;  // when the mail was opened; the button tells if its time runs out meanwhile
 };
 
 class MailBoxCanvas : public Component {

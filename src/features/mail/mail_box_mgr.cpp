@@ -82,7 +82,6 @@ void MailBoxMgr::ReceiveMailSuccess(uint64_t mailId) {
   isRecieveSuccessful = true;
   if (auto mail = Mails::Find(mailId)) UI_ItemReceiveMgr::Instance()->SetReceiveItem(Mails::Rewards(*mail));
   AccountChanged().mails();
-  UpdateMailList();
 }
 
 void MailBoxMgr::ReceiveMailRefused() {

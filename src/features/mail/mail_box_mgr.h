@@ -27,7 +27,7 @@ class MailBoxMgr : public SingletonSmart<MailBoxMgr> {
 
   void Awake() override;
 
-  OwnedScreen<MailBoxCanvas> rootCanvas{"MailBox"};
+  OwnedScreen<MailBoxCanvas> rootCanvas{"MailBox", [this] { UpdateMailList(); }};
   Protocol::MailType curMailType = Protocol::System_Mail;
   bool isRecieveSuccessful = false;  // the last attachment request has been answered
 

@@ -138,7 +138,7 @@ void PhoneMgr::ShowIntimacyExpTip() {
   rootCanvas->intimacyTip->Show(now->heroId, before->friendship, now->friendship, curState == ePhoneState::Hero);
 }
 
-// For looking at the bar of intimacy.
+// For looking at the bar of intimacy. F5 doesn't open a closed phone, since players know no such key.
 void PhoneMgr::Update() {
   if (!rootCanvas || !Input::IsHeld(Key::F5)) return;
   SwitchState(ePhoneState::Hero);

@@ -164,9 +164,17 @@ void PhoneMsgMgr::Show(bool show) {
   rootCanvas->msgItemList[*tab.selected]->SetNewTip();
 }
 
+void PhoneMsgMgr::Redraw() {
+  for (const auto& item : rootCanvas->msgItemList)
+    if (item->curChapterData) item->UpdateSpecialGiftTip();
+}
+
 void PhoneMsgMgr::OnSelected(PhoneMsgItem& item) {
   const Chapter chapter = item.curChapterData;
-  if (chapter->m_bIsCall) return PhoneCallMgr::Instance()->ShowCallPanel(chapter, false);
+  if (chapter->m_bIsCall) {
+    PhoneCallMgr::Instance()->ShowCallPanel(chapter, false);
+    return item.SetNewTip();
+  }
   const auto before = GetCurSelectedItem();
   item.SwitchSelectState(true);
   SetShown(item.newTipObj, CheckHeroFetterAward(chapter->m_uHeroId));

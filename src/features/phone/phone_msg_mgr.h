@@ -50,13 +50,14 @@ class PhoneMsgMgr : public SingletonSmart<PhoneMsgMgr> {
 
   void Awake() override;
 
-  OwnedScreen<PhoneMsgCanvas> rootCanvas{"PhoneMsg"};
+  OwnedScreen<PhoneMsgCanvas> rootCanvas{"PhoneMsg", [this] { Redraw(); }};
 
  private:
   struct Tab {
     Chapters chapters;  // the one that each row stands for
     std::optional<size_t> selected;
   };
+  void Redraw();
   void ListHeroes();
   void ListGroups();
   void ListCalls();

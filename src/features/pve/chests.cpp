@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/task_requests.h"
+#include "features/pve/adventure/adv_level_select_canvas.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/side_stories/branch_level_panel.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
@@ -15,15 +16,14 @@
 bool IsChestTaken(uint32_t achievement) { return AchievementHelper::GetComplete(Player().AchiInfo, achievement); }
 void ClaimChest(uint32_t achievement) { TaskRequests::AchiGetReq(achievement, false); }
 
-bool RedrawChests() {
-  auto map = AdvLevelSelectMgr::Instance();
-  auto stories = BranchLineMgr::Instance();
-  TowerMgr* tower = OpenTower();
-  const bool has_map = map && map->IsOpen(), has_story = stories && stories->levelCanvas;
-  if (has_map) map->GetAchiAfter();
-  if (has_story) stories->levelCanvas->GetAchiAfter();
-  if (tower) tower->GetAchiAfter();
-  return has_map || has_story || tower;
+void CloseClaimedChest() {
+  if (auto map = AdvLevelSelectMgr::Instance(); map && map->IsOpen()) map->rootCanvas->AcitveGetPanel->CloseAwardTip();
+}
+
+bool IsChestListOpen() {
+  const auto map = AdvLevelSelectMgr::Instance();
+  const auto stories = BranchLineMgr::Instance();
+  return (map && map->IsOpen()) || (stories && stories->levelCanvas) || OpenTower();
 }
 
 void ChestRow::Init(RowRef<AchievementData> data, uint32_t earned) {

@@ -9,8 +9,8 @@
 
 bool IsChestTaken(uint32_t achievement);
 void ClaimChest(uint32_t achievement);
-// After a claim: the open screens draw their chests from the player's state. Returns whether there are any.
-bool RedrawChests();
+void CloseClaimedChest();
+bool IsChestListOpen();  // on any screen
 
 // A chest in the list of a tower or a side story: the piece <chestRow>.
 class ChestRow : public Component {

@@ -67,8 +67,8 @@ TEST_F(ChatTest, TheClickedSpeakerIsAskedAndReportedAlsoAfterHisRowIsReused) {
   TakePictures("ChatCard");
   Speak(60, "Wick");
   EXPECT_EQ(Lines().size(), 50u);
-  ASSERT_TRUE(Then({"Add friend", "Report", "Send report"}));
-  EXPECT_EQ(Player().GetDBStaticValue(Protocol::Daily_Report_Times), 0) << "no reason is chosen";
+  ASSERT_TRUE(Then({"Add friend", "Report"}));
+  EXPECT_FALSE(Pressable("Send report")) << "no reason is chosen";
   ASSERT_TRUE(Push("Cheating"));
   TakePictures("ChatReport");
   ASSERT_TRUE(Push("Send report"));
@@ -78,7 +78,7 @@ TEST_F(ChatTest, TheClickedSpeakerIsAskedAndReportedAlsoAfterHisRowIsReused) {
       [] { return std::ranges::count(Friends().friendInfoList, "Osric", [](auto& info) { return info->name; }); }));
 
   Command("set_stat('Daily_Report_Times', 5)");
-  ASSERT_TRUE(Then({"Report", "Insults", "Send report"}));
+  ASSERT_TRUE(Then({"Report", "Send report"}));
   EXPECT_EQ(HintText(), LanguageText("CanNotSpeakReportNumMax"));
   EXPECT_TRUE(AllIsWell());
 }
@@ -101,6 +101,12 @@ TEST_F(ChatTest, TheGuildsChatHasTheChiefsGreetingAndKeepsItsHistory) {
   WorldChatMgr::Instance()->GetRoleInfoReq(stranger);
   WorldChatMgr::Instance()->DestroyCanvas();
   EXPECT_FALSE(WorldChatMgr::Instance()->bIsRoleInfoReq) << "the next briefs are the guild's";
+
+  WorldChatMgr::Instance()->GetRoleInfoReq(stranger);
+  servers.Do("cut()");
+  ASSERT_TRUE(ReachVisible<MessageBoxUnit>() && Push("m_GoConfirm"));
+  EXPECT_FALSE(WorldChatMgr::Instance()->bIsRoleInfoReq) << "the answer was lost";
+  EXPECT_FALSE(OwnGuild().roleInfoDic.empty());
 
   ASSERT_TRUE(LogInAgain("developer"));
   ASSERT_TRUE(Then({"Chat", "guildToggle"}));

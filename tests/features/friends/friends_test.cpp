@@ -90,6 +90,7 @@ TEST_F(FriendsTest, ALineLightsItsDotsUntilItIsReadOrItsSenderIsGone) {
       "books('friends').requests = {} for _, entry in ipairs(books('friends').list) do entry.canTake = false end");
   ASSERT_TRUE(Go({"Friends", "Aldous"}));
   EXPECT_EQ(Lines().size(), 3u);
+  EXPECT_FALSE(Pressable("Send"));
   ASSERT_TRUE(TypeInto("MessageText", "damn fine"));
   ASSERT_TRUE(Push("Send"));
   EXPECT_EQ(Lines().back()->msgText->text(), "**** fine");
@@ -112,6 +113,7 @@ TEST_F(FriendsTest, ALineLightsItsDotsUntilItIsReadOrItsSenderIsGone) {
   EXPECT_FALSE(IsLobbyDotLit());
 
   ASSERT_TRUE(Push("Briar"));
+  EXPECT_TRUE(Pressable("Send")) << "it tells that he is offline";
   ASSERT_TRUE(TypeInto("MessageText", "Hello?"));
   ASSERT_TRUE(Push("Send"));
   EXPECT_EQ(HintText(), LanguageText("friendtext05"));

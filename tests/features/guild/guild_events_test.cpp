@@ -47,9 +47,11 @@ TEST_F(GuildEventsTest, AWishIsMadeFulfilledAndRecorded) {
   ASSERT_TRUE(Push("Make a wish"));
   EXPECT_EQ(HintText(), LanguageText("guildnote19"));
 
-  ASSERT_TRUE(Push("←"));
   world.Run(10);
-  EXPECT_EQ(Player().GetItemCount(wished), before + GuildData::GetSupplicationFragmentCount(wished));
+  const uint32_t needed = GuildData::GetSupplicationFragmentCount(wished);
+  EXPECT_EQ(Player().GetItemCount(wished), before + needed);
+  EXPECT_TRUE(Sees(Format("{0}/{0}", needed))) << "the open list follows";
+  ASSERT_TRUE(Push("←"));
   ASSERT_TRUE(Then({"Guild", "Wishes"}));
   EXPECT_EQ(UI_ItemReceiveMgr::Instance()->liveCount, 1);
   EXPECT_TRUE(IsWishDotLit());

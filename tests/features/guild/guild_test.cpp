@@ -105,7 +105,7 @@ TEST_F(GuildTest, FoundingIsCheckedInOrder) {
   TakePictures("GuildFounding");
   const Color exactly_enough = Guilds().costText->color();
   Role().diamond = 299;
-  Guilds().OnCreatClick();
+  Guilds().Redraw();
   EXPECT_NE(Guilds().costText->color(), exactly_enough);
   ASSERT_TRUE(Found("Owls"));
   EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent302"));

@@ -77,6 +77,13 @@ TEST_F(MailTest, RefusalsChangeNothingAndFreeTheButtons) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(MailTest, OneThatWasTakenHasNotRunOut) {
+  ASSERT_TRUE(Go({"Mail", "Sorry for the wait"}));
+  Player().SetMailIsGet(*Box().recievePanel->mailId);
+  Box().recievePanel->OnReceiveClick();
+  EXPECT_EQ(HintText(), "");
+}
+
 TEST_F(MailTest, TakingAllEndsWithTheScreen) {
   ASSERT_TRUE(Go({"Mail"}));
   MailBoxMgr::Instance()->OnReceiveAllClick();

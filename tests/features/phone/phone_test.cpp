@@ -7,6 +7,7 @@
 #include "features/phone/chat/phone_chat_mgr.h"
 #include "features/phone/phone_canvas.h"
 #include "features/phone/phone_mgr.h"
+#include "features/phone/phone_msg_mgr.h"
 #include "features/phone/phone_script.h"
 #include "foundation/language_text.h"
 #include "playing.h"
@@ -151,6 +152,7 @@ TEST_F(Phone, ANicknameShowsEverywhereAsItWasTyped) {
   ASSERT_TRUE(Push("Profile"));
   TakePictures("phone_profile");
   ASSERT_TRUE(Push("Give a nickname"));
+  EXPECT_FALSE(Pressable("Save"));
   ASSERT_TRUE(TypeInto("modNameInputField", nickname));
   Command("refuse.ChangeHeroNicknameRes = 4");
   ASSERT_TRUE(Push("Save"));
@@ -249,6 +251,7 @@ TEST_F(Phone, ACallEndsWithTheLobbysMusicWhicheverWay) {
   const uint64_t flowers = Count(kFlowers);
   ASSERT_TRUE(Push("Hang up"));
   EXPECT_EQ(Count(kFlowers), flowers + 2) << "the parcel that the call never came to";
+  EXPECT_FALSE(PhoneMsgMgr::Instance()->rootCanvas->msgItemList[0]->newTipObj->IsActive());
   EXPECT_TRUE(Reach([] { return PlaysLobbyMusic(); }, 5));
   EXPECT_TRUE(MatchesFreshLogin());
 

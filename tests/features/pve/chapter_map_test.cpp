@@ -134,10 +134,19 @@ TEST_F(ChapterMap, AnActivitysLevelDetailClosesWhateverComesOfItsButton) {
   for (auto [level, opens_teams] : {std::pair{202u, false}, {201, true}}) {
     LoadingCanvasMgr::Instance()->LoadingCanvas("AdvLevelInfoSpecial", nullptr);
     Map().m_CurLevelId = level;
+    world.Run(0.1f);
+    Map().m_CurLevelId = 201 + 202 - level;  // which was looked at meanwhile
     ASSERT_TRUE(Push("Fight"));
     EXPECT_FALSE(Visible<AdvLevelInfoPanel>());
     EXPECT_EQ(Pressable("m_BtnEnterBattle") != nullptr, opens_teams) << "stamina equal to the cost is enough";
   }
+}
+
+TEST_F(ChapterMap, TheLevelBagLeavesTheOpenMapOnceItIsBought) {
+  OpenMap();
+  EXPECT_TRUE(Map().rootCanvas->levelBagBtnObj->IsActive());
+  Command("for _, kind in ipairs({ 1, 2 }) do set_stat('LevelBagType' .. kind .. 'BuyInfo', 3) end");
+  EXPECT_FALSE(Map().rootCanvas->levelBagBtnObj->IsActive());
 }
 
 TEST_F(ChapterMap, ALessonIsJoinedAtOnceAndMarked) {

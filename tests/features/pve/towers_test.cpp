@@ -105,6 +105,16 @@ TEST_F(Towers, TheTimedOneCountsDownToSundayAndStartsOver) {
   EXPECT_FALSE(TimeLimitTowerLevelMgr::Instance()->IsInvoking());
 }
 
+TEST_F(Towers, OfTwoOpenOnesTheOneInFrontCounts) {
+  ASSERT_TRUE(Go({"Daily", "Timed tower"}));
+  TowerMgr &timed = *TimeLimitTowerLevelMgr::Instance(), &keyed = *TowerLevelMgr::Instance();
+  for (TowerMgr* asked : {&keyed, &timed, &keyed}) {
+    asked->Show();
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(OpenTower(), asked);
+  }
+}
+
 TEST_F(Towers, ClearedFloorsCostAKey) {
   servers.Do("set_stat('TowerKey', 2)");
   ASSERT_TRUE(Go({"Adventure", "Key tower", "Sweep"}));

@@ -111,6 +111,14 @@ TEST_F(BrawlTest, AnOwnTeamAndDeckAreDraggedTogetherAndKept) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(BrawlTest, TheAnswerToATeamsSaveIsntTakenForTheDecks) {
+  Open(2);
+  BrawlMgr::Instance()->SaveTeam({1001, 0, 0, 0});
+  BrawlMgr::Instance()->EnterEditorCanvas(eEditorState::PerosonalScroll);
+  ASSERT_TRUE(Settle());
+  EXPECT_EQ(HintText(), "");
+}
+
 TEST_F(BrawlTest, FewDifferentCardsFillADeckAndOnlyTheAllowedHeroesMayFight) {
   Open(6);
   EXPECT_TRUE(Sees("08:00~23:30"));

@@ -49,7 +49,8 @@ void ShowGains(const Gains& gains) {
 
 // Screens lie over one another, so each that offers achievements follows. Tells whether one is open.
 bool RedrawGoals(uint32_t id) {
-  bool is_open = RedrawChests();
+  CloseClaimedChest();
+  bool is_open = IsChestListOpen();
   if (NoviceCollectionMgr& books = *NoviceCollectionMgr::Instance(); books.rootCanvas) {
     books.GetNewCardEffectShow(id);
     TellTutorial(eTutorialStep::MainTask, 0);

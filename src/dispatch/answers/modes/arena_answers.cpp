@@ -48,19 +48,15 @@ void CancelArenaRes(const Protocol::CancelArenaRes& answer) {
 }
 
 void EditorTeamRes(const Protocol::EditBrawlTeamRes& answer) {
-  const auto brawl = BrawlMgr::Instance();
-  if (Refusal refusal{answer}) {
-    refusal.HintWithCode(LanguageText("ScriptText022"));
-    if (brawl) brawl->OnSaveRefused();
-  } else if (brawl && brawl->editorCanvas) {
-    brawl->editorCanvas->EditorTeamRes();
-  }
+  const Refusal refusal{answer};
+  if (refusal) refusal.HintWithCode(LanguageText("ScriptText022"));
+  if (auto brawl = BrawlMgr::Instance()) brawl->OnSaveAnswered(!refusal);
 }
 
 void GetFirstBrawlWinRes(const Protocol::FirstBrawlAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText025"));
-  ShowReceived(Gains().Add(answer.award).Apply());
-  if (auto brawl = BrawlMgr::Instance()) brawl->OnGetFirstAwardRes();
+  if (const auto& award = answer.award)
+    ShowReceived(Gains().Diamond(award->diamond).Gold(award->gold).Dust(award->addDust).Add(award->awardItems).Apply());
   DataAnalysisHelper::BrawlFirstWin();
 }
 

@@ -1,30 +1,18 @@
 // Sweeps, the claw machine and the multiple-team event.
 #include "account/account_data.h"
-#include "battle/results/battle_result_item.h"
-#include "battle/results/canvas_battle_result.h"
+#include "account/changes.h"
 #include "dispatch/routes.h"
 #include "features/events/score_mgr.h"
-#include "features/heroes/detail/detail_panel.h"
-#include "features/heroes/look/hero_simple_panel.h"
-#include "features/heroes/raising/awakening.h"
-#include "features/heroes/raising/rank_up.h"
-#include "features/heroes/raising/star_level_up.h"
-#include "features/heroes/skills/skill_level_up.h"
-#include "features/item_sources/get_item_panel.h"
-#include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/claw/doll_mgr.h"
-#include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/level_progress.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
-#include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/pve/sweep/sweep_result_panel.h"
 #include "features/pve/towers/tower_mgrs.h"
 #include "features/team_select/team_select_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
-#include "lobby/currency/game_common_mgr.h"
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
@@ -43,30 +31,6 @@ SweepNewMgr* OpenSweepScreen() {
 SweepResultPanel* OpenBatchPanel() {
   auto manager = SweepResultPanel::Instance();
   return manager && manager->rootCanvas ? manager.get() : nullptr;
-}
-
-// The screens that show how often a level was fought today.
-void RedrawDailyCounts() {
-  if (auto map = AdvLevelSelectMgr::Instance()) {
-    map->UpdateCurLevelSelectPanel();
-    map->ReflushLevelInfo();
-  }
-  if (auto stories = BranchLineMgr::Instance()) stories->RefreshLevelPanel();
-}
-
-void RedrawAfterSweep() {
-  RedrawDailyCounts();
-  if (TowerMgr* tower = OpenTower()) tower->RefreshPanel();
-  if (auto daily = DailyMissionMgr::Instance(); daily && daily->rootCanvas) daily->rootCanvas->InitUIItems();
-  if (GetItemPanel::Instance()->rootCanvas) GetItemPanel::Instance()->UpdateCurrentPanel();
-
-  if (auto rank = RankUpMgr::Instance()) rank->UpdateCurrentPanel();
-  if (auto skill = SkillLevelUpMgr::Instance()) skill->Refresh();
-  if (auto unowned = HeroSimplePanel::Instance()) unowned->Refresh();
-  if (auto details = UI_DetailPanel::Instance()) details->UpdateCurrentPanelData();
-  if (auto star = LevelUpPanel::Instance()) star->UpdateUniversalFragmentPopup();
-  if (auto awakening = HeroWakeUpMgr::Instance()) awakening->UpdateWakeUpPanel();
-  ScoreMgr::RefreshScreen();
 }
 
 void SweepLevelRes(const Protocol::SweepLevelRes& answer) {
@@ -88,7 +52,8 @@ void SweepLevelRes(const Protocol::SweepLevelRes& answer) {
     screen->ShowSweepRewardPanel(answer.levelId, answer.sweepCount, answer.awards);
   else
     ShowReceived(gains);
-  RedrawAfterSweep();
+  if (TowerMgr* tower = OpenTower()) tower->GoOn();
+  ScoreMgr::RefreshScreen();  // the ranking has to be asked for
 }
 
 void ResetLevelDailyCountRes(const Protocol::ResetLevelDailyCountRes& answer) {
@@ -96,10 +61,7 @@ void ResetLevelDailyCountRes(const Protocol::ResetLevelDailyCountRes& answer) {
   if (answer.levelBattleInfo) Player().UpdateLevelBattleInfo(answer.levelBattleInfo);
   Gains().PayDiamond(answer.diamond).Apply();
 
-  if (SweepResultPanel* batch = OpenBatchPanel()) batch->SweepResetRes();
   if (SweepNewMgr* screen = OpenSweepScreen()) screen->InitSweepExpectPanel();
-  ScoreMgr::RefreshScreen();
-  RedrawDailyCounts();
 }
 
 void OnClipDollRes(const Protocol::GrabPieceRes& answer) {
@@ -118,9 +80,7 @@ void OnClipDollRes(const Protocol::GrabPieceRes& answer) {
 void SetEventStamina(int32_t stamina, int64_t time) {
   Player().curMultipleTeamStamina = stamina;
   TeamEvent().UpdateMultipleTeamPVEInfoStamina(stamina, time);
-  GameCommonMgr::Instance()->UpdateCurrencyData(CommonCurrencyType::Item, 0, int64_t(stamina));
-  MultipleTeamCtrl::Instance()->UpdateStamina();
-  if (auto page = CanvasBattleResult::ShownPage()) page->UpdateStamina();
+  AccountChanged().amount(CommonCurrencyType::Item, 0, stamina);
 }
 
 void MultipleStaminaNtf(const Protocol::MultipleStaminaNtf& notice) {

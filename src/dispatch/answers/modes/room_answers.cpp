@@ -63,8 +63,6 @@ void BalanceMatchAwardRes(const Protocol::BalanceMatchAwardRes& answer) {
     Gains listed = Gains().Diamond(award->diamond).Dust(award->addDust).Gold(award->gold);
     ShowReceived(listed.Add(award->awardItems).Apply());
   }
-  const auto balance = BalanceGameMgr::Instance();
-  if (balance && balance->scoreCanvas) balance->scoreCanvas->UpdateUI();
 }
 
 const RouteTable<"RoomAnswers"> kRoutes = {

@@ -4,7 +4,6 @@
 #include "account/hero_unlock_helper.h"
 #include "dispatch/routes.h"
 #include "features/heroes/skins/skin_panel.h"
-#include "features/pvp/ranked/pvp_special_shop.h"
 #include "features/shop/shop_mgr.h"
 #include "net/protocol/shop.h"
 #include "services/data_analysis_helper.h"
@@ -121,7 +120,6 @@ void BuyRankGoodsRes(const Protocol::BuyRankGoodsRes& answer) {
     Gains().Pay(answer.subCurrency).Add(answer.subItems).Apply();
     ShowReceived(Gains().Add(answer.awardItem).Apply());
   }
-  if (auto shop = PVPSpecialShopPanel::Instance()) shop->Init();
 }
 
 const RouteTable<"ShopAnswers"> kRoutes = {

@@ -31,11 +31,15 @@ void GuildApplySupplicationRes(const Protocol::GuildApplySupplicationRes& answer
   DataAnalysisHelper::GuildSupplicationCount();
 }
 
+void AskForWishes() {
+  GuildRequests::GuildCheckSupplicationRecordReq();
+  GuildRequests::GuildCheckSupplicationReq();
+}
+
 void GuildDonatePieceRes(const Protocol::GuildDonatePieceRes& answer) {
   if (Refusal refusal{answer}) {
     refusal.Box<Protocol::DonatePieceError>();
-    GuildRequests::GuildCheckSupplicationRecordReq();
-    return GuildRequests::GuildCheckSupplicationReq();
+    return AskForWishes();
   }
   Gains().Add(answer.opItem).Apply();
   const bool names_item = answer.opItem && !answer.opItem->items.empty();
@@ -47,6 +51,7 @@ void GuildDonatePieceRes(const Protocol::GuildDonatePieceRes& answer) {
 // Credited at once; the wish tab presents them when it is next entered.
 void GuildDonatePieceNtf(const Protocol::GuildGetAllPieceNotify& news) {
   Gains().Add(news.opItem).Apply();
+  AskForWishes();  // how far the wish has come, and who gave
   if (!news.opItem || news.opItem->opType != Protocol::Create) return;
   for (const auto& item : news.opItem->items) OwnGuild().UpdateRecipientItem(*item);
 }

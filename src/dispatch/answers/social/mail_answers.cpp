@@ -29,28 +29,21 @@ void GetAllCurrencyMail(const Protocol::GetAllCurrencyMailRes& answer) {
   if (Refusal refusal{answer}) refusal.Box<Protocol::GetAllCurrencyMailError>();
 }
 
-void RedrawMailBox() {
-  if (auto box = MailBoxMgr::Instance()) box->UpdateMailList();
-}
-
 void NewMailNotify(const Protocol::NewMailNotify& news) {
-  if (news.roleId != Player().RoleInfo->roleId || !news.newMailInfo) return;
-  Player().AddMail(news.newMailInfo);
-  RedrawMailBox();
+  if (news.roleId == Player().RoleInfo->roleId && news.newMailInfo) Player().AddMail(news.newMailInfo);
 }
 
 void DeleteMailRes(const Protocol::DelMailRes& answer) {
-  if (Refusal refusal{answer})
-    refusal.HintWithCode("del_mail_res:");
-  else
-    Player().RemoveMail(answer.mailId);
-  RedrawMailBox();  // after a refusal it frees the button
+  if (Refusal refusal{answer}) {
+    if (auto box = MailBoxMgr::Instance()) box->UpdateMailList();  // frees the button
+    return refusal.HintWithCode("del_mail_res:");
+  }
+  Player().RemoveMail(answer.mailId);
 }
 
 void DeleteMutiMailRes(const Protocol::DelMailExRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("del_mail_ex_res:");
   Player().RemoveMutiMail(answer.mailIds);
-  RedrawMailBox();
 }
 
 const RouteTable<"MailAnswers"> kRoutes = {

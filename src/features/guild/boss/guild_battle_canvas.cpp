@@ -33,8 +33,12 @@ void ShowBossButton(Button& button, bool is_shown, bool is_in_time) {
   button.Get<CanvasGroup>()->m_alpha = is_in_time ? 1 : 0.45f;
 }
 
-// The first thing that the set names.
-Price OpeningPrice(const ItemSetStaticData& set) {
+// The first thing that its set names.
+Price OpeningPrice() {
+  const uint32_t id = GuildBattleStaticDataSingleton::Instance()->BattleConfigStaticData()->m_uOpenItemSetId;
+  const auto row = ItemSetStaticDataSingleton::Instance()->GetStaticData(id);
+  if (!row) return {};
+  const ItemSetStaticData& set = *row;
   if (set.m_uiGold) return {kGoldItem, set.m_uiGold};
   if (set.m_uiDiamond) return {kDiamondItem, set.m_uiDiamond};
   if (set.m_uiDust) return {kDustItem, set.m_uiDust};
@@ -83,12 +87,14 @@ void GuildBattleBossItem::OnGetAwardClick() { GuildBattlePanel::Instance()->GetB
 
 void GuildBattleChallengePopup::Show(int32_t iBossId) {
   curBossId = iBossId;
-  const uint32_t set_id = GuildBattleStaticDataSingleton::Instance()->BattleConfigStaticData()->m_uOpenItemSetId;
-  const auto set = ItemSetStaticDataSingleton::Instance()->GetStaticData(set_id);
-  if (!set) return GuildRequests::GuildOpenBossReq(iBossId);
-  const Price price = OpeningPrice(*set);
-  bCanChallenge = price.CanPay();
+  if (!OpeningPrice()) return GuildRequests::GuildOpenBossReq(iBossId);
+  ShowPrice();
   SetShown(this, true);
+}
+
+void GuildBattleChallengePopup::ShowPrice() {
+  const Price price = OpeningPrice();
+  bCanChallenge = price.CanPay();
   itemShow->Init(price.item, Format("({0})", price.Held()), "");
   price.Show(costText, costImage);
 }

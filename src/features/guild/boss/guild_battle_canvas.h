@@ -33,6 +33,7 @@ class GuildBattleBossItem : public Component {
 class GuildBattleChallengePopup : public Component {
  public:
   void Show(int32_t iBossId);  // where it is free, opens it without asking
+  void ShowPrice();
   void OpenChallenge();
 
   Live<UI_ItemLobbyShowNew> itemShow;

@@ -109,6 +109,8 @@ void GuildBattlePanel::OpenChallenge(int32_t iBossid) {
   rootCanvas->openChallengePopup->Show(iBossid);
 }
 
+void GuildBattlePanel::ShowOpeningPrice() { rootCanvas->openChallengePopup->ShowPrice(); }
+
 void GuildBattlePanel::StartChallenge(int32_t iBossid) {
   curBossId = iBossid;
   const int32_t team_index = BossTables().GuildBattleTeamIndex();

@@ -36,8 +36,11 @@ class GuildBattlePanel : public SingletonSmart<GuildBattlePanel> {
 
   void Awake() override;
 
-  OwnedScreen<GuildBattleCanvas> rootCanvas{"GuildBattle"};
+  OwnedScreen<GuildBattleCanvas> rootCanvas{"GuildBattle", [this] { ShowOpeningPrice(); }};
   int32_t curBossId = 0;  // of the last action
   List<Boss> bossInfoList, damageInfoList;
   List<uint32_t> usedHeroIdList;
+
+ private:
+  void ShowOpeningPrice();
 };

@@ -45,6 +45,7 @@ void GuildDetailInfoCanvas::Redraw() {
   SetText(decText, Literal(record.announce));
   SetShown(msgTipObj, !guild.applyList.empty());
   SetText(msgNumText, std::to_string(guild.applyList.size()));
+  GuildRules::ShowNamePrice(costText, costImage);
   UpdateMyMemberSet();
   ShowMembers();
 }
@@ -121,7 +122,6 @@ void GuildDetailInfoCanvas::OnModAnnounceClick() {
 
 void GuildDetailInfoCanvas::OnModNameClick() {
   OnClosePopupClick();
-  GuildRules::ShowNamePrice(costText, costImage);
   nameInputField->m_characterLimit = GuildRules::LongestText("GuildNameLimit");
   SetShown(renamePanel, true);
 }

@@ -36,7 +36,7 @@ void GuildNoJoinCanvas::Start() {
   ShowSortOptions();
   ShowBriefGuildInfo(nullptr);
   ShowPager(0, 1, lastPageBtn, nextPageBtn, pageNumText);
-  UpdateInviteMsgTip();
+  Redraw();
   OnRefreshClick();
 }
 
@@ -78,7 +78,8 @@ void GuildNoJoinCanvas::ShowBriefGuildInfo(Ref<Protocol::GuildBriefItem> itemInf
   SetText(decText, Literal(itemInfo->introduce));
 }
 
-void GuildNoJoinCanvas::UpdateInviteMsgTip() {
+void GuildNoJoinCanvas::Redraw() {
+  GuildRules::ShowNamePrice(costText, costImage);
   SetShown(msgTipObj, !OwnGuild().inviteList.empty());
   SetText(msgNumText, std::to_string(OwnGuild().inviteList.size()));
 }
@@ -110,7 +111,6 @@ void GuildNoJoinCanvas::OnApplyClick() {
 }
 
 void GuildNoJoinCanvas::OnCreatClick() {
-  GuildRules::ShowNamePrice(costText, costImage);
   guildNameInputField->m_characterLimit = GuildRules::LongestText("GuildNameLimit");
   guildDecInputField->m_characterLimit = GuildRules::LongestText("GuildDesLimit");
   SetShown(createGuildPanel, true);
@@ -139,6 +139,6 @@ MEMBERS(GuildInfoItem, Component, nameText, scoreText, numText, lightObj, curIte
 MEMBERS(GuildNoJoinCanvas, Component, gameCommonUnit, guildInfoItem, emptyTip, briefPanel, preNameText, decText,
         pageNumText, msgNumText, lastPageBtn, nextPageBtn, msgTipObj, searchInputField, sortDropdown, createGuildPanel,
         costText, costImage, guildNameInputField, guildDecInputField, curPageNum, maxPageNum, curGuildInfo,
-        ShowFoundGuild, ShowBriefGuildInfo, UpdateInviteMsgTip, OnCloseClick, OnRefreshClick, OnSearchClick,
-        OnSortClick, OnMsgClick, OnLastPageClick, OnNextPageClick, OnApplyClick, OnCreatClick, OnCreateBtnClick)
+        ShowFoundGuild, ShowBriefGuildInfo, Redraw, OnCloseClick, OnRefreshClick, OnSearchClick, OnSortClick,
+        OnMsgClick, OnLastPageClick, OnNextPageClick, OnApplyClick, OnCreatClick, OnCreateBtnClick)
 MEMBERS(GuildNoJoinPanel, Component, rootCanvas, Show)

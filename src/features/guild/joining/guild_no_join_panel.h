@@ -26,7 +26,7 @@ class GuildNoJoinCanvas : public Component {
   void UpdateGuildList(const Protocol::GuildListRes& listRes);
   void ShowFoundGuild(Ref<Protocol::GuildBriefItem> briefItem);     // the page is remembered for the next refresh
   void ShowBriefGuildInfo(Ref<Protocol::GuildBriefItem> itemInfo);  // selects it; null for none
-  void UpdateInviteMsgTip();
+  void Redraw();
 
   void OnCloseClick();
   void OnRefreshClick();

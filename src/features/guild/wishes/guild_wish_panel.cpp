@@ -68,6 +68,7 @@ void GuildWishCanvas::Redraw() {
   FillRows<GuildWishItem>(*wishItem, guild.supplicationList.size(),
                           [&](GuildWishItem& row, size_t i) { row.Init(*guild.supplicationList[i]); });
   SetShown(noWishTip, guild.supplicationList.empty());
+  if (wishPublishPanel->IsActiveSelf()) ShowFragmentPage(curPage);
 }
 
 void GuildWishCanvas::OnPublishClick() {

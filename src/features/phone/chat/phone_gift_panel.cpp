@@ -190,7 +190,6 @@ void PhoneGiftPanel::OnSendGiftClick() {
 void PhoneGiftPanel::SendGiftRes(RowRef<PhoneChapterStaticData> chapter, const Ref<Protocol::OperateItem>& oItem) {
   SetShown(this, false);
   const auto item = PhoneMsgMgr::Instance()->GetCurSelectedItem();
-  if (item) item->UpdateSpecialGiftTip();
   if (chapter && !chapter->m_bIsCall) {
     PhoneMsgMgr::Instance()->SetItemChapterData(chapter);
     PhoneChatMgr::Instance()->Show(true, chapter, oItem);

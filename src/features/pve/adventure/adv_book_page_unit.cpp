@@ -105,7 +105,7 @@ void AdvBookPageUnit::Init(bool IsFirstInit) {
   map.CurAdvBookPageUnit = this;
   BookPageIndex = UILobbySingleton::Instance()->CurBookIndex;
   map.rootCanvas->m_ListLevelSelectUnit.clear();
-  map.BookPageLoadAfter(FindBook(BookPageIndex), IsFirstInit);
+  map.BookPageLoadAfter(IsFirstInit);
 }
 
 void AdvBookPageUnit::CreateLevel() { m_next = 0; }
@@ -139,25 +139,32 @@ void AdvBookPageUnit::LevelPageInit() {
   HandOverButtons();
 }
 
+void AdvBookPageUnit::Redraw(uint32_t newest_level) {
+  const auto chosen = AdvLevelSelectMgr::Instance()->rootCanvas->LastAdvLevelSelectUnit;
+  for (auto& unit : advLevelSelectUnit) {
+    unit->Init(unit->m_uiLevelId);
+    unit->HideLightButton();
+    if (unit->m_uiLevelId == newest_level) unit->ShowLightButton();
+    unit->SwitchSelectLight(unit.get() == chosen.get());
+  }
+}
+
 void AdvBookPageUnit::HandOverButtons() {
   AdvLevelSelectMgr::Instance()->rootCanvas->m_ListLevelSelectUnit = advLevelSelectUnit;
   AdvLevelSelectMgr::Instance()->InitAfter();
 }
 
-void AdvLevelSelectMgr::BookPageLoadAfter(RowRef<BookStaticData> data, bool IsFirstInit) {
-  StarNum = AchievementHelper::GetLevelChallengeCount(data->m_uiID, 0);
+void AdvLevelSelectMgr::BookPageLoadAfter(bool IsFirstInit) {
   OpenClickMask(true);
   IsFirstInit ? CurAdvBookPageUnit->CreateLevel() : CurAdvBookPageUnit->LevelPageInit();
-  const int32_t total = kStarsOfALevel * int32_t(data->m_uiLevelNum);
-  SetProgressbar(total > 0 ? float(StarNum) / float(total) : 0, StarNum, total);
+  ShowStars();
 }
 
 void AdvLevelSelectMgr::InitAfter() {
   AdvLevelSelectCanvas& map = *rootCanvas.get();
-  const uint32_t newest = IsHardShown() ? m_NewHardLevelId : m_NewLevelId;
   for (auto& unit : map.m_ListLevelSelectUnit) {
     unit->HideLightButton();
-    if (unit->m_uiLevelId == newest) {
+    if (unit->m_uiLevelId == NewestLevel()) {
       if (std::exchange(IsOnceLight, false)) map.LastAdvLevelSelectUnit = unit;
       unit->ShowLightButton();
     }

@@ -48,6 +48,7 @@ class AdvBookPageUnit : public Component {
   void Init(bool IsFirstInit);
   void CreateLevel();    // from now on makes one button a frame
   void LevelPageInit();  // fills those that it has
+  void Redraw(uint32_t newest_level);
   void Awake() override;
   void Update() override;
 

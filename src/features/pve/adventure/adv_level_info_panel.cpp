@@ -11,9 +11,11 @@
 #include "foundation/debug_output.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
+#include "ui/redrawn.h"
 
 void AdvLevelInfoPanel::Start() {
   m_CurLevelId = AdvLevelSelectMgr::Instance()->GetCurLevelId();
+  object()->Add<Redrawn>()->m_redraw = [this] { Reflush(); };
   Reflush();
 }
 
@@ -51,13 +53,20 @@ void AdvLevelInfoPanel::InitSfBtnInfo(const LevelStaticData& level) {
   SetText(m_tSweepItemCount, ToText(Player().GetItemCount(level.m_uiNeedItem)));
 }
 
+// Meanwhile another level may have been chosen on the map.
+AdvLevelSelectMgr& AdvLevelInfoPanel::MapAtShownLevel() const {
+  AdvLevelSelectMgr& map = *AdvLevelSelectMgr::Instance();
+  map.m_CurLevelId = m_CurLevelId;
+  return map;
+}
+
 void AdvLevelInfoPanel::OnFightClick() {
-  AdvLevelSelectMgr::Instance()->OnFightClick();
+  MapAtShownLevel().OnFightClick();
   if (closesAfterChoice) Hide();
 }
 
 void AdvLevelInfoPanel::OnSweepClick() {
-  AdvLevelSelectMgr::Instance()->OnSweepClick();
+  MapAtShownLevel().OnSweepClick();
   if (closesAfterChoice) Hide();
 }
 
@@ -69,10 +78,6 @@ void AdvLevelSelectMgr::OpenLevelInfoPanel(bool b) {
   DebugOutput::Log(Format("AdvLevelSelectMgr.OpenLevelInfoPanel() b={0}", b));
   if (levelInfo || !b) return levelInfo.Close();
   levelInfo.Open(rootCanvas->m_LevelInfoPanel);
-}
-
-void AdvLevelSelectMgr::ReflushLevelInfo() {
-  if (levelInfo) levelInfo->Reflush();
 }
 
 void AdvLevelSelectMgr::OnFightClick() {

@@ -5,6 +5,7 @@
 #include "engine/graphic.h"
 #include "ui/items/reward_row.h"
 
+class AdvLevelSelectMgr;
 class ChallengeLines;
 struct LevelStaticData;
 
@@ -28,6 +29,7 @@ class AdvLevelInfoPanel : public Component {
   Live<Object> m_goNeedItemOwn;
 
  private:
+  AdvLevelSelectMgr& MapAtShownLevel() const;
   void InitAwardInfo(const LevelStaticData& level);
   void InitChallengeInfo(const LevelStaticData& level);
   void InitSfBtnInfo(const LevelStaticData& level);

@@ -125,9 +125,17 @@ void AdvLevelSelectMgr::ClosePage() {
   if (CurAdvBookPageUnit) LoadingCanvasMgr::Instance()->DestroyCanvas(CurAdvBookPageUnit->object(), true);
 }
 
-void AdvLevelSelectMgr::UpdateCurLevelSelectPanel() {
-  if (uint32_t book = UILobbySingleton::Instance()->CurBookIndex; book != 0 && IsOpen()) ShowLevelSelectPanel(book);
+// The page draws its buttons anew once it has them all.
+void AdvLevelSelectMgr::Redraw() {
+  if (!IsOpen()) return;
+  CheckLevelGiftBag();
+  if (!IsInitOver) return;
+  InitBookData();
+  ShowStars();
+  CurAdvBookPageUnit->Redraw(NewestLevel());
 }
+
+uint32_t AdvLevelSelectMgr::NewestLevel() const { return IsHardShown() ? m_NewHardLevelId : m_NewLevelId; }
 
 void AdvLevelSelectMgr::SelectDifficulty() { IsHardShown() ? SelectNormal() : SelectHard(); }
 
@@ -223,9 +231,8 @@ MEMBERS(AdvLevelSelectCanvas, Component, RootObj, ClickMaks, m_TextBookName, m_T
 MEMBERS(AdvLevelSelectMgr, Component, rootCanvas, levelInfo, bookSelect, CurAdvBookPageUnit, m_NewBookId, m_NewLevelId,
         m_NewHardBookId, m_NewHardLevelId, IsOnceLight, IsInitOver, m_CurLevelId, m_CurLevelIndex, StarNum,
         m_uiTargetItemID, m_uiTargetItemCount, Show, Init, IsOpen, ClosePanel, DestroyCanvas, InitBookData,
-        InitDifficulty, ShowLevelSelectPanel, UpdateCurLevelSelectPanel, SelectDifficulty, SelectNormal, SelectHard,
-        CheckCanSelectHard, ShowDeBug, OnLastBookClick, OnNextBookClick, OpenBookSelectPanel, ShowNewContentTip,
-        OnUnlockConfirmClick, CheckLevelGiftBag, OpenClickMask, Awake, BookPageLoadAfter, InitAfter,
-        LevelUnitSelectedSwitch, UpdateSelectUnitByLevelID, SetProgressbar, ClickGetChest, GetAchiAfter, SetLastBookRed,
-        SetNextBookRed, GetCurLevelId, OpenLevelInfoPanel, ReflushLevelInfo, OnFightClick, OnSweepClick, SweepCheck,
-        CheckHardCount, SetSweepTargetItem)
+        InitDifficulty, ShowLevelSelectPanel, SelectDifficulty, SelectNormal, SelectHard, CheckCanSelectHard, ShowDeBug,
+        OnLastBookClick, OnNextBookClick, OpenBookSelectPanel, ShowNewContentTip, OnUnlockConfirmClick,
+        CheckLevelGiftBag, OpenClickMask, Awake, BookPageLoadAfter, InitAfter, LevelUnitSelectedSwitch,
+        UpdateSelectUnitByLevelID, SetProgressbar, ClickGetChest, SetLastBookRed, SetNextBookRed, GetCurLevelId,
+        OpenLevelInfoPanel, OnFightClick, OnSweepClick, SweepCheck, CheckHardCount, SetSweepTargetItem)

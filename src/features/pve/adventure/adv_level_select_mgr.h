@@ -31,7 +31,6 @@ class AdvLevelSelectMgr : public SingletonSmart<AdvLevelSelectMgr> {
   void InitBookData();
   void InitDifficulty();
   void ShowLevelSelectPanel(uint32_t bookIndex);
-  void UpdateCurLevelSelectPanel();
   void SelectDifficulty();
   void SelectNormal();
   void SelectHard();
@@ -47,7 +46,7 @@ class AdvLevelSelectMgr : public SingletonSmart<AdvLevelSelectMgr> {
   void Awake() override;
 
   // Its page (adv_book_page_unit.cpp).
-  void BookPageLoadAfter(RowRef<BookStaticData> data, bool IsFirstInit);
+  void BookPageLoadAfter(bool IsFirstInit);
   void InitAfter();
   void LevelUnitSelectedSwitch(uint32_t id, int32_t index);  // clears the sweep target
   void UpdateSelectUnitByLevelID(uint32_t levelID);
@@ -55,23 +54,21 @@ class AdvLevelSelectMgr : public SingletonSmart<AdvLevelSelectMgr> {
   // Its chests (star_chests.cpp).
   void SetProgressbar(float percent, int32_t stars, int32_t StarSum);
   void ClickGetChest(int32_t slot);
-  void GetAchiAfter();
   void SetLastBookRed(RowRef<BookStaticData> temp);
   void SetNextBookRed(RowRef<BookStaticData> temp);
 
   // The selected level (adv_level_info_panel.cpp).
   uint32_t GetCurLevelId() const;
   void OpenLevelInfoPanel(bool b);  // an open one is only closed
-  void ReflushLevelInfo();
   void OnFightClick();
   void OnSweepClick();
   bool SweepCheck(RowRef<LevelStaticData> levelData);
   uint32_t CheckHardCount(uint32_t LevelId);  // its fights today
   void SetSweepTargetItem(uint32_t TargetItemId, uint32_t TargetItemCount);
 
-  OwnedScreen<AdvLevelSelectCanvas> rootCanvas{"PveAdvPanel"};
+  OwnedScreen<AdvLevelSelectCanvas> rootCanvas{"PveAdvPanel", [this] { Redraw(); }};
   OwnedScreen<AdvLevelInfoPanel> levelInfo{"AdvLevelInfo"};
-  OwnedScreen<BookSelectPanel> bookSelect{"AdvBookSelect"};
+  OwnedScreen<BookSelectPanel> bookSelect{"AdvBookSelect", [this] { ShowBooks(); }};
   Live<AdvBookPageUnit> CurAdvBookPageUnit;
   // The newest that the player has reached.
   uint32_t m_NewBookId = 0, m_NewLevelId = 0, m_NewHardBookId = 0, m_NewHardLevelId = 0;
@@ -84,5 +81,9 @@ class AdvLevelSelectMgr : public SingletonSmart<AdvLevelSelectMgr> {
 
  private:
   void ClosePage();
+  void Redraw();
+  uint32_t NewestLevel() const;  // in the difficulty that is shown
+  void ShowStars();
   void ShowChests();
+  void ShowBooks();  // in the panel for choosing one
 };

@@ -44,16 +44,19 @@ bool AdvBookGroup::CheckBookGroupIsOpen(const Books& BookList) {
   return std::ranges::any_of(BookList, [](auto book) { return !HeroUnlockHelper::IsBookLocked(book->m_uiID); });
 }
 
-void BookSelectPanel::InitAllCity() {
+void BookSelectPanel::ShowBooks() {
   std::map<uint32_t, AdvBookGroup::Books> groups;
   for (uint32_t chapter = 1; chapter <= ChapterCount(); ++chapter)
     if (auto book = FindBook(chapter + (IsHardShown() ? kHardBookOffset : 0)))
       groups[book->m_uiBelongTo].push_back(book);
   auto next = groups.begin();
   FillCells(m_ListBookGroup, groups.size(), [&](AdvBookGroup& group, size_t) { group.Init(next++->second); });
-
-  const Object& first = *m_ListBookGroup.front()->object();
   BlockCount = int32_t(groups.size());
+}
+
+void BookSelectPanel::InitAllCity() {
+  ShowBooks();
+  const Object& first = *m_ListBookGroup.front()->object();
   BlockWide = first.Lengths().x;
   BlockSpacing = first.parent()->Get<LineLayout>()->Spacing();
   LeftMoveCount = 0;
@@ -92,6 +95,7 @@ Routine BookSelectPanel::MoveRow() {
 }
 
 void BookSelectPanel::Hide() { AdvLevelSelectMgr::Instance()->OpenBookSelectPanel(false); }
+void AdvLevelSelectMgr::ShowBooks() { bookSelect->ShowBooks(); }
 
 MEMBERS(CityInit, Component, CurBookId, m_ImageLock, m_TextBookName, m_BtnBook, Init, OnClickInitCity)
 MEMBERS(AdvBookGroup, Component, HeroImage, HeroImageBg, HeroName, CityList, Init, CheckBookGroupIsOpen)

@@ -32,6 +32,7 @@ class AdvBookGroup : public Component {
 class BookSelectPanel : public Component {
  public:
   void InitAllCity();
+  void ShowBooks();                                  // leaves the row where it is
   void OnBookSelectPageArrowsClick(bool direction);  // true: towards later chapters
   void Hide();
 

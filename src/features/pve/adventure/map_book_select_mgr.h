@@ -55,7 +55,7 @@ class MapBookSelectMgr : public SingletonSmart<MapBookSelectMgr> {
   void UnlockNewAdvContent();
   void Awake() override;
 
-  OwnedScreen<AdventrueCanvas> rootCancas{"Adventure"};
+  OwnedScreen<AdventrueCanvas> rootCancas{"Adventure", [this] { rootCancas->InitUI(); }};
   eState m_CurState = eState::Model;
   bool init = false;
   bool IsLobbyInit = false;  // the map opens on the book that was shown last

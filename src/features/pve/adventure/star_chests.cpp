@@ -52,6 +52,14 @@ void ActiveGetPanel::ShowPanel(uint32_t Chestid) {
 void ActiveGetPanel::OnGetAwardClick() { ClaimChest(ActiveNum); }
 void ActiveGetPanel::CloseAwardTip() { object()->SetActive(false); }
 
+void AdvLevelSelectMgr::ShowStars() {
+  const auto book = ShownBook();
+  if (!book) return;
+  StarNum = AchievementHelper::GetLevelChallengeCount(book->m_uiID, 0);
+  const int32_t total = kStarsOfALevel * int32_t(book->m_uiLevelNum);
+  SetProgressbar(total > 0 ? float(StarNum) / float(total) : 0, StarNum, total);
+}
+
 void AdvLevelSelectMgr::SetProgressbar(float percent, int32_t stars, int32_t) {
   SetText(rootCanvas->StarNumber, Format("x{0}", stars));
   rootCanvas->ProgressPos->SetFill(percent);
@@ -83,11 +91,6 @@ void AdvLevelSelectMgr::ClickGetChest(int32_t slot) {
   auto book = ShownBook();
   if (auto chest = book ? ChestInSlot(*book, size_t(slot)) : std::nullopt)
     rootCanvas->AcitveGetPanel->ShowPanel(book->m_uiStarBonus[*chest]);
-}
-
-void AdvLevelSelectMgr::GetAchiAfter() {
-  rootCanvas->AcitveGetPanel->CloseAwardTip();
-  ShowChests();
 }
 
 void AdvLevelSelectMgr::SetLastBookRed(RowRef<BookStaticData> temp) {

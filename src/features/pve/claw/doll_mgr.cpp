@@ -18,6 +18,7 @@
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"
+#include "ui/redrawn.h"
 
 namespace {
 
@@ -35,6 +36,7 @@ void DollMgr::Awake() {
 }
 
 void DollMgr::Start() {
+  object()->Add<Redrawn>()->m_redraw = [this] { ShowState(); };
   ShowState();
   BGMManager::Instance()->PlayNewBaseBGM("Audio/BGM/BGM_WaWa");
 }

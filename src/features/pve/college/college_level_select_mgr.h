@@ -48,7 +48,7 @@ class CollegelevelSelectMgr : public SingletonSmart<CollegelevelSelectMgr> {
   void CloseCollegePanel();  // hides it until the next Init
   void Awake() override;
 
-  OwnedScreen<CollegeLevelSelectCanvas> rootCanvas{"PveCollegePanel"};
+  OwnedScreen<CollegeLevelSelectCanvas> rootCanvas{"PveCollegePanel", [this] { InitLevelUnit(); }};
   List<RowRef<LevelStaticData>> curLevelData;
   eCollegeLevelType curLevelType = eCollegeLevelType::None;
 };

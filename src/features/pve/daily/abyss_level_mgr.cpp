@@ -115,6 +115,8 @@ void AbyssLevelMgr::Init() {
   });
   SetShown(screen.LastArrow, PageIndex > 0);
   SetShown(screen.NextArrow, PageIndex + 1 < PageCount);
+  for (auto& entry : screen.AbyssLevelUnitList)
+    if (entry->CurInfiniteInfoData) entry->Init(entry->CurInfiniteInfoData);
 }
 
 void AbyssLevelMgr::CutPage(int32_t Count) { PageCount = (Count + kAbyssHeroesAPage - 1) / kAbyssHeroesAPage; }

@@ -37,5 +37,5 @@ class CakeDessertLevelMgr : public SingletonSmart<CakeDessertLevelMgr> {
   void Init();
   void Awake() override;
 
-  OwnedScreen<CakeDessertLevelCanvas> rootCanvas{"CakeLevel"};
+  OwnedScreen<CakeDessertLevelCanvas> rootCanvas{"CakeLevel", [this] { Init(); }};
 };

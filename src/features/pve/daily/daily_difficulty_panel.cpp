@@ -45,6 +45,10 @@ Protocol::PveType DailyDifficultyPanel::Type() const {
 void DailyDifficultyPanel::Show(bool _isGold) {
   if (!rootCanvas.Open(object())) return;
   isGold = _isGold;
+  ShowLevels();
+}
+
+void DailyDifficultyPanel::ShowLevels() {
   FillCells(rootCanvas->dataList, Levels().size(),
             [this](DailyDifficultyData& row, size_t i) { row.Init(int32_t(i), Levels()[i]->m_uiID); });
 }

@@ -35,10 +35,11 @@ class DailyDifficultyPanel : public SingletonSmart<DailyDifficultyPanel> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<DailyDifficultyCanvas> rootCanvas{"DailyDifficulty"};
+  OwnedScreen<DailyDifficultyCanvas> rootCanvas{"DailyDifficulty", [this] { ShowLevels(); }};
   bool isGold = true;
 
  private:
+  void ShowLevels();
   const List<RowRef<LevelStaticData>>& Levels() const;
   Protocol::PveType Type() const;
 };

@@ -49,6 +49,6 @@ class DailyEventMgr : public SingletonSmart<DailyEventMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<DailyEventCanvas> rootCanvas{"DailyEvent"};
+  OwnedScreen<DailyEventCanvas> rootCanvas{"DailyEvent", [this] { Init(); }};
   uint32_t curWeekDay = 1;
 };

@@ -102,7 +102,9 @@ void DailyMissionCanvas::OnGoldClick() {
 }
 
 void DailyMissionCanvas::OnFragmentClick() {
-  if (DollMgr::IsNull()) LoadingCanvasMgr::Instance()->LoadingCanvas("ClipDollGame", nullptr);
+  LoadingCanvasMgr& screens = *LoadingCanvasMgr::Instance();
+  DollMgr::IsNull() ? void(screens.LoadingCanvas("ClipDollGame", nullptr))
+                    : screens.Raise(*DollMgr::Instance()->object());
 }
 
 void DailyMissionCanvas::OnCackClick() { CakeDessertLevelMgr::Instance()->Show(true); }

@@ -52,5 +52,5 @@ class DailyMissionMgr : public SingletonSmart<DailyMissionMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<DailyMissionCanvas> rootCanvas{"DailyMission"};
+  OwnedScreen<DailyMissionCanvas> rootCanvas{"DailyMission", [this] { rootCanvas->InitUIItems(); }};
 };

@@ -37,6 +37,14 @@ void MultipleTeamCtrl::Show() {
   FirstEnter();
 }
 
+void MultipleTeamCtrl::Redraw() {
+  const MultipleTeamModel& event = TeamEvent();
+  rootCanvas->gameCommonUnit->UpdateData();
+  rootCanvas->ShowChapter();
+  UpdateLevelInfo(event.m_LevelStaticData);
+  TeamToggleItemonValueChanged(event.m_CurrentChater, event.m_CurrentTeamIndex);
+}
+
 void MultipleTeamCtrl::CloseCanvas() { rootCanvas.Close(); }
 
 void MultipleTeamCtrl::FirstEnter() {
@@ -115,10 +123,6 @@ void MultipleTeamCtrl::ResetSuccess() {
   if (rootCanvas) DifCtlItemOnToggleValue(TeamEvent().m_CurrentChater);
 }
 
-void MultipleTeamCtrl::UpdateStamina() {
-  if (rootCanvas) rootCanvas->gameCommonUnit->UpdateData();
-}
-
 void MultipleTeamCtrl::ShowStaminaPanel(bool isShow) {
   if (rootCanvas) rootCanvas->ShowStaminaPanel(isShow);
 }
@@ -127,4 +131,4 @@ void MultipleTeamCtrl::BuyMultipleTeamStamina() { PveRequests::BuyMultipleTeamSt
 
 MEMBERS(MultipleTeamCtrl, void, rootCanvas, Show, CloseCanvas, ParsePath, DifCtlItemOnToggleValue,
         TeamToggleItemonValueChanged, UpdateLevelInfo, StartButton, CheckStart, EditTeam, ResetButton, ResetSuccess,
-        UpdateStamina, ShowStaminaPanel, BuyMultipleTeamStamina)
+        ShowStaminaPanel, BuyMultipleTeamStamina)

@@ -23,12 +23,12 @@ class MultipleTeamCtrl : public Singleton<MultipleTeamCtrl> {
   void ResetButton();
   void ResetSuccess();
 
-  void UpdateStamina();
   void ShowStaminaPanel(bool isShow);
   void BuyMultipleTeamStamina();
 
-  OwnedScreen<MultipleTeamCanvas> rootCanvas{"MultipleTeam"};
+  OwnedScreen<MultipleTeamCanvas> rootCanvas{"MultipleTeam", [this] { Redraw(); }};
 
  private:
+  void Redraw();
   void FirstEnter();
 };

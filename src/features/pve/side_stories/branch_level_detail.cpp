@@ -49,9 +49,12 @@ void BranchLevelItem::Init(RowRef<LevelStaticData> row, LevelBookType type, bool
 
   ShowRewards(dropCells, DropItems(NextDropOf(*row)), {.counts = false});
   achievinfo->Show(*row);
+  SetShown(btn_award, has_stars && dropinfo->IsActiveSelf());
+}
+
+void BranchLevelItem::ShowDrops() {
   SetShown(dropinfo, true);
   SetShown(achievinfo, false);
-  SetShown(btn_award, has_stars);
   SetShown(btn_level, false);
 }
 
@@ -83,16 +86,20 @@ void BranchLevelPanel::SetLevelDetail(uint32_t pointID, int32_t offsetIndex, int
   m_iIndex = index;
   auto point = FindPoint(pointID);
   if (!point) return;
-  List<std::pair<RowRef<LevelStaticData>, LevelBookType>> levels;
-  for (size_t i = 0; i < point->m_listLevelIDSet.size(); ++i)
-    if (auto level = FindLevel(point->m_listLevelIDSet[i]); level && (index < 0 || size_t(index) == i))
-      levels.emplace_back(level, TypeOfLevel(*point, i));
-
   SetShown(LevelInfoPanel, true);
   SetText(txt_title, LanguageText(point->m_strPointName));
   Object& list = *levelGrid->object();
   list.SetAnchoredPosition(
       {list.AnchoredPosition().x, float(offsetIndex) * (levelGrid->m_cellHeight + levelGrid->Spacing())});
+  for (auto& cell : levelItem) cell->ShowDrops();
+  ShowLevels(*point);
+}
+
+void BranchLevelPanel::ShowLevels(const SideStoryLevelData& point) {
+  List<std::pair<RowRef<LevelStaticData>, LevelBookType>> levels;
+  for (size_t i = 0; i < point.m_listLevelIDSet.size(); ++i)
+    if (auto level = FindLevel(point.m_listLevelIDSet[i]); level && (m_iIndex < 0 || size_t(m_iIndex) == i))
+      levels.emplace_back(level, TypeOfLevel(point, i));
   FillCells(levelItem, levels.size(), [&](BranchLevelItem& cell, size_t i) {
     cell.Init(levels[i].first, levels[i].second,
               i > 0 && IsStoryLevelClosed(levels[i - 1].first->m_uiID, levels[i - 1].second));
@@ -102,7 +109,7 @@ void BranchLevelPanel::SetLevelDetail(uint32_t pointID, int32_t offsetIndex, int
   SetShown(m_goNeedItem, sweep_item != 0);
   ShowItemIcon(m_imgNeedItemImage, sweep_item);
   SetText(m_tNeedItemCount, ToText(Player().GetItemCount(sweep_item)));
-  ShowStarBar(*point);
+  ShowStarBar(point);
 }
 
 void BranchLevelPanel::ShowStarBar(const SideStoryLevelData& point) {
@@ -110,10 +117,6 @@ void BranchLevelPanel::ShowStarBar(const SideStoryLevelData& point) {
   SetShown(img_bottom, point.m_uiPointType != PointType::battle);
   SetText(txt_num, stars.ToString());
   slider_bottom->SetFill(stars.value != 0 ? std::min(1.0f, float(stars.key) / float(stars.value)) : 0);
-}
-
-void BranchLevelPanel::Refresh() {
-  if (LevelInfoPanel->IsActiveSelf()) SetLevelDetail(m_uiPointID, m_iOffsetIndex, m_iIndex);
 }
 
 void BranchLevelPanel::award_Onlick() {
@@ -132,8 +135,6 @@ void BranchLevelPanel::SetAward(uint32_t pointID, uint32_t totalStar) {
       if (auto chest = AchievementStaticDataSingleton::Instance()->GetStaticData(id)) chests.push_back(chest);
   FillCells(list_Awards, chests.size(), [&](ChestRow& row, size_t i) { row.Init(chests[i], totalStar); });
 }
-
-void BranchLevelPanel::GetAchiAfter() { SetAward(CurPointID, CurTotalStar); }
 
 MEMBERS(BranchLevelItem, Component, levelData, txt_levelName, txt_levelTakeNum, txt_levelCount, txt_mask, img_mask,
         img_video, img_new, obj_stars, stars, btn_play, btn_ThreeStar_play, btn_ThreeStar_sweep,

@@ -12,6 +12,7 @@ class BranchLevelItem : public Component {
  public:
   // Only the first of several closed levels tells why it is closed.
   void Init(RowRef<LevelStaticData> row, LevelBookType type, bool follows_closed);
+  void ShowDrops();  // turns it back
   void switch_Onclick();
   void play_Onclick();
   void sweep_click();

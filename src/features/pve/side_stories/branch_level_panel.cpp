@@ -68,6 +68,13 @@ void BranchLevelPanel::SetLevel() {
   ShowFirst(smallPoints, small_points);
 }
 
+void BranchLevelPanel::Redraw() {
+  SetLevel();
+  const auto point = FindPoint(m_uiPointID);
+  if (point && LevelInfoPanel->IsActiveSelf()) ShowLevels(*point);
+  if (StarAwardPanel->IsActiveSelf()) SetAward(CurPointID, CurTotalStar);
+}
+
 void BranchLevelPanel::LayPath(BranchPath& path, const SideStoryLevelData& from, const SideStoryLevelData& to,
                                size_t& small_points) {
   path.Lay(PlaceOfDestination(from), PlaceOfDestination(to), from.m_uiLineType);
@@ -113,4 +120,4 @@ MEMBERS(BranchLevelPanel, Component, storyID, gameCommonUnit, Content, obj_bigpo
         m_uiPointID, m_iOffsetIndex, m_iIndex, LevelInfoPanel, txt_title, levelGrid, levelItem, m_goNeedItem,
         m_imgNeedItemImage, m_tNeedItemCount, img_bottom, btn_starAward, slider_bottom, txt_num, CurPointID,
         CurTotalStar, StarAwardPanel, list_Awards, Init, SetLevel, isPointFinish, isPointUnLock,
-        openDetailPanel_Onclick, back_Onclick, SetLevelDetail, Refresh, award_Onlick, SetAward, GetAchiAfter)
+        openDetailPanel_Onclick, back_Onclick, SetLevelDetail, award_Onlick, SetAward)

@@ -20,6 +20,7 @@ class BranchLevelPanel : public Component {
   // The map (branch_level_panel.cpp).
   void Init(uint32_t story);
   void SetLevel();
+  void Redraw();
   static bool isPointFinish(const List<uint32_t>& levelIDs);
   static bool isPointUnLock(const List<uint32_t>& levelIDs);
   void openDetailPanel_Onclick(Object* go);
@@ -29,10 +30,8 @@ class BranchLevelPanel : public Component {
   // A point's levels (branch_level_detail.cpp): all of them with index -1, else that one. The list starts at the
   // offset.
   void SetLevelDetail(uint32_t pointID, int32_t offsetIndex, int32_t index);
-  void Refresh();
   void award_Onlick();
   void SetAward(uint32_t pointID, uint32_t totalStar);
-  void GetAchiAfter();
 
   uint32_t storyID = 0;
   Live<GameCommonUnit> gameCommonUnit;
@@ -62,5 +61,6 @@ class BranchLevelPanel : public Component {
   RowRef<SideStoryLevelData> FindPoint(uint32_t pointID) const;
   void LayPath(BranchPath& path, const SideStoryLevelData& from, const SideStoryLevelData& to, size_t& small_points);
   void Listen(BranchPoint& point);
+  void ShowLevels(const SideStoryLevelData& point);
   void ShowStarBar(const SideStoryLevelData& point);
 };

@@ -43,13 +43,7 @@ KeyValueer StarsOfPoint(const SideStoryLevelData& point) {
 
 void BranchLineCell::Init(RowRef<SideStoryBookData> story) {
   book = story;
-  KeyValueer stars;
-  for (auto point : SideStoryLevelStaticDataSingleton::Instance()->GetStaticDataByStoryID(story->m_uiStoryID)) {
-    const KeyValueer of_point = StarsOfPoint(*point);
-    stars.key += of_point.key;
-    stars.value += of_point.value;
-  }
-  SetText(txt_divide, stars.ToString());
+  ShowStars();
   SetText(nameText, LanguageText(story->m_strName));
   SetPicture(storyImage, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strDialog +
                                                                         story->m_strBgPic + ".jpg"));
@@ -58,6 +52,16 @@ void BranchLineCell::Init(RowRef<SideStoryBookData> story) {
             [&](UI_HeroIconShow& head, size_t i) { head.Init(story->m_listHeroID[i], nullptr, HeroIconLook::Plain); });
   ShowRewards(itemCells, RewardsOf(story->m_listItemID));
   ShowOutline(false);
+}
+
+void BranchLineCell::ShowStars() {
+  KeyValueer stars;
+  for (auto point : SideStoryLevelStaticDataSingleton::Instance()->GetStaticDataByStoryID(book->m_uiStoryID)) {
+    const KeyValueer of_point = StarsOfPoint(*point);
+    stars.key += of_point.key;
+    stars.value += of_point.value;
+  }
+  SetText(txt_divide, stars.ToString());
 }
 
 void BranchLineCell::ShowOutline(bool show) {
@@ -82,6 +86,11 @@ void BranchLinePanel::SetContent() {
       flip->Get<Button>()->m_click.Add(this, [this, flip] { detail_Onclick(flip); });
   });
   cter->Init(pages, 0, kStoryCellScale, 1, kStoryCellScaleSeconds);
+}
+
+void BranchLinePanel::ShowStars() {
+  for (auto& cell : cells)
+    if (cell->book) cell->ShowStars();
 }
 
 void BranchLinePanel::ShowDescription(std::string_view outline, Text* first, Text* second) {
@@ -121,6 +130,7 @@ void BranchLinePanel::AutoLoad(uint32_t storyID, uint32_t pointID) {
 
 void BranchLineMgr::Awake() { SetInstance(this, false); }
 void BranchLineMgr::DestroyCanvas() { rootCanvas.Close(); }
+void BranchLineMgr::RedrawMap() { levelCanvas->Redraw(); }
 
 void BranchLineMgr::Show() {
   levelCanvas.Close();
@@ -129,12 +139,8 @@ void BranchLineMgr::Show() {
   rootCanvas->gameCommonUnit->UpdateData();
 }
 
-void BranchLineMgr::RefreshLevelPanel() {
-  if (levelCanvas) levelCanvas->Refresh();
-}
-
 MEMBERS(BranchLineCell, Component, book, nameText, storyImage, txt_divide, txt_content1, txt_content2, img_image,
         img_light, img_content, btn_go, btn_return, heroHeads, itemCells, Init, ShowOutline)
 MEMBERS(BranchLinePanel, Component, cter, cells, gameCommonUnit, SetContent, ShowDescription, go_Onclick,
         detail_Onclick, back_Onclick, AutoLoad)
-MEMBERS(BranchLineMgr, Component, rootCanvas, levelCanvas, Show, DestroyCanvas, RefreshLevelPanel, Awake)
+MEMBERS(BranchLineMgr, Component, rootCanvas, levelCanvas, Show, DestroyCanvas, Awake)

@@ -24,6 +24,7 @@ class BranchLineCell : public Component {
  public:
   void Init(RowRef<SideStoryBookData> story);
   void ShowOutline(bool show);
+  void ShowStars();
 
   RowRef<SideStoryBookData> book;
   Live<Text> nameText, txt_divide, txt_content1, txt_content2;
@@ -36,6 +37,7 @@ class BranchLineCell : public Component {
 class BranchLinePanel : public Component {
  public:
   void SetContent();
+  void ShowStars();
   // The first 56 columns of the outline go to the first text; a character beyond ASCII takes two.
   static void ShowDescription(std::string_view outline, Text* first, Text* second);
   void go_Onclick(Object* go);  // a part of a cell
@@ -53,9 +55,11 @@ class BranchLineMgr : public SingletonSmart<BranchLineMgr> {
  public:
   void Show();
   void DestroyCanvas();
-  void RefreshLevelPanel();
   void Awake() override;
 
-  OwnedScreen<BranchLinePanel> rootCanvas{"BranchLine"};
-  OwnedScreen<BranchLevelPanel> levelCanvas{"BranchLevel"};
+  OwnedScreen<BranchLinePanel> rootCanvas{"BranchLine", [this] { rootCanvas->ShowStars(); }};
+  OwnedScreen<BranchLevelPanel> levelCanvas{"BranchLevel", [this] { RedrawMap(); }};
+
+ private:
+  void RedrawMap();
 };

@@ -86,7 +86,7 @@ void SweepNewMgr::ShowSweepRewardPanel(uint32_t, uint32_t, const SweepAwards& li
   if (!rootCanvas || !level || listAwards.empty()) return;
   const Protocol::BattleAward& award = *listAwards.front();
   SetText(rootCanvas->m_tPlayerExp, Format("+{0}", award.exp));
-  RefreshPlayerExpSlider();
+  ShowPlayer();
   SetShown(rootCanvas->m_goEffectPanel, true);
   CancelInvoke(&SweepNewMgr::HideEffect);
   Invoke(&SweepNewMgr::HideEffect, kSweepEffectSeconds);
@@ -118,24 +118,22 @@ void SweepNewMgr::InitTargetItemArea(const RewardList& items) {
 
 void SweepNewMgr::InitSweepResultPanel(const LevelStaticData& level, const RewardList& rewards) {
   SweepNewCanvas& screen = *rootCanvas.get();
-  const Protocol::DBRoleInfo& role = *Player().RoleInfo;
   SetShown(screen.m_goResultPanel, true);
   SetShown(screen.m_goResultMainPanel, false);  // restarts its animation
   SetShown(screen.m_goResultMainPanel, true);
   for (auto& bar : screen.m_GameCommonUnitList) bar->UpdateData();
   ShowItemIcon(screen.m_imgNeedItemIcon, level.m_uiNeedItem);
-  screen.m_HeadIcon->UpdateData(role.iconId, role.iconFrame, false);
-  SetText(screen.m_tPlayerName, role.name);
   ShowRewards(screen.m_SweepResultItemList, rewards);
-
-  const bool is_floor = level.m_eBattleType == SweptKind::Tower;
-  SetText(screen.m_tChallengeCount, is_floor ? "" : DailyCountText(level));
-  SetShown(screen.m_goSweepAgainBtn, !is_floor);
+  SetShown(screen.m_goSweepAgainBtn, level.m_eBattleType != SweptKind::Tower);
 }
 
-void SweepNewMgr::RefreshPlayerExpSlider() {
-  if (!rootCanvas) return;
+void SweepNewMgr::ShowPlayer() {
+  const auto level = FindLevel(m_uiLevelID);
+  if (!rootCanvas || !level) return;
   const Protocol::DBRoleInfo& role = *Player().RoleInfo;
+  rootCanvas->m_HeadIcon->UpdateData(role.iconId, role.iconFrame, false);
+  SetText(rootCanvas->m_tPlayerName, role.name);
+  SetText(rootCanvas->m_tChallengeCount, level->m_eBattleType == SweptKind::Tower ? "" : DailyCountText(*level));
   const bool is_highest = role.level >= uint32_t(ConfigValue("MaxLevel"));
   const uint32_t needed = is_highest ? 0 : GetCurrentLevelMaxExp(role.level);
   SetText(rootCanvas->m_tPlayerLV, Format("LV.{0}", role.level));
@@ -155,4 +153,4 @@ MEMBERS(SweepNewCanvas, Component, m_GameCommonUnitList, m_goExpectPanel, dropPr
         SweepClick, CloseClick, StaminaClick)
 MEMBERS(SweepNewMgr, Component, rootCanvas, m_uiLevelID, m_bNeedChallage, m_bBuyDiamond, isCanSweep, m_uiTargetItemID,
         m_uiTargetItemCount, ShowSweepPreviewPanel, Show, DestoryCanvas, SweepClick, SweepCheck, InitSweepExpectPanel,
-        ShowSweepRewardPanel, RefreshPlayerExpSlider, Awake)
+        ShowSweepRewardPanel, ShowPlayer, Awake)

@@ -42,13 +42,13 @@ class SweepNewMgr : public SingletonSmart<SweepNewMgr> {
   void SweepClick();
   bool SweepCheck(RowRef<LevelStaticData> level);
 
-  // These three do nothing while the screen is closed.
+  // These do nothing while the screen is closed.
   void InitSweepExpectPanel();
   void ShowSweepRewardPanel(uint32_t levelId, uint32_t sweepCount, const SweepAwards& listAwards);
-  void RefreshPlayerExpSlider();
+  void ShowPlayer();  // his progress, and what is left of the level today
   void Awake() override;
 
-  OwnedScreen<SweepNewCanvas> rootCanvas{"SweepNewPanel"};
+  OwnedScreen<SweepNewCanvas> rootCanvas{"SweepNewPanel", [this] { ShowPlayer(); }};
   uint32_t m_uiLevelID = 0;
   bool m_bNeedChallage = true;  // only with all three stars
   bool m_bBuyDiamond = false;   // a used-up count may be bought back

@@ -7,7 +7,6 @@
 #include "engine/scroll_view.h"
 #include "engine/toggle.h"
 #include "engine/world.h"
-#include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/daily_count.h"
 #include "features/pve/level_progress.h"
 #include "features/pve/level_widgets.h"
@@ -81,6 +80,11 @@ void SweepResultPanel::UpdateBaseSweepInfo(uint32_t levelId, bool showBigFrame) 
     frame->SetLengths({frame->Lengths().x, kBarPitch * float(showBigFrame ? kBarsInTallFrame : 1)});
 }
 
+void SweepResultPanel::Redraw() {
+  UpdateSweepCount();
+  UpdateSweepStaminaShow();
+}
+
 void SweepResultPanel::UpdateSweepCount() {
   if (!rootCanvas || !m_CurSweepLvData) return;
   SweepResultCanvas& screen = *rootCanvas.get();
@@ -113,7 +117,6 @@ void SweepResultPanel::UpdateSweepStaminaShow() {
   for (auto& icon : rootCanvas->entryIcons) ShowItemIcon(icon, entry.item);
   SetText(rootCanvas->m_TextSweepTowerKey,
           Format("{0}/{1}", Player().GetDBStaticValue(Protocol::TowerKey), uint32_t(ConfigValue("MaxKeyNum"))));
-  AdvLevelSelectMgr::Instance()->ReflushLevelInfo();
 }
 
 void SweepResultPanel::OnBtnSweepClick(Object* button) {
@@ -162,8 +165,6 @@ void SweepResultPanel::OnBtnSweepResetClick() {
   }
   SetShown(rootCanvas->m_ObjSweepResetContainer, false);
 }
-
-void SweepResultPanel::SweepResetRes() { UpdateSweepCount(); }
 
 void SweepResultPanel::ShowSweepRewardPanel(uint32_t levelId, uint32_t sweepCount, const SweepAwards& listAwards) {
   LoadCanvas();
@@ -234,5 +235,4 @@ MEMBERS(SweepResultCanvas, Component, m_SweepPanel, m_ObjSweepPreviewContainer, 
 MEMBERS(SweepResultPanel, Component, rootCanvas, CurSweepType, m_uiCurSweepLvId, m_CurSweepLvData, m_uiSweepLeftCount,
         needChallage, isCanSweep, m_bIsLastSweepMuti, m_bSweepCanReset, SweepObj, ShowSweepPreviewPanel,
         ShowSweepRewardPanel, LoadCanvas, DestroyCanvas, OnBtnSweepClick, AllowSweep, ShowSweepResetPanel,
-        OnBtnSweepResetClick, SweepResetRes, UpdateSweepStaminaShow, UpdateSweepCount, UpdateBaseSweepInfo,
-        WatchToggleIsOn, Awake)
+        OnBtnSweepResetClick, UpdateSweepStaminaShow, UpdateSweepCount, UpdateBaseSweepInfo, WatchToggleIsOn, Awake)

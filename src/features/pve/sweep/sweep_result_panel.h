@@ -46,7 +46,6 @@ class SweepResultPanel : public SingletonSmart<SweepResultPanel> {
   void AllowSweep();  // again, after a result or a refusal
   void ShowSweepResetPanel(uint32_t levelId);
   void OnBtnSweepResetClick();
-  void SweepResetRes();
 
   void UpdateSweepStaminaShow();
   void UpdateSweepCount();
@@ -54,7 +53,7 @@ class SweepResultPanel : public SingletonSmart<SweepResultPanel> {
   void WatchToggleIsOn();
   void Awake() override;
 
-  OwnedScreen<SweepResultCanvas> rootCanvas{"SweepPanel"};
+  OwnedScreen<SweepResultCanvas> rootCanvas{"SweepPanel", [this] { Redraw(); }};
   Sweeptype CurSweepType = Sweeptype::Normal;
   uint32_t m_uiCurSweepLvId = 0;
   RowRef<LevelStaticData> m_CurSweepLvData;
@@ -67,6 +66,7 @@ class SweepResultPanel : public SingletonSmart<SweepResultPanel> {
   size_t m_iCurResultIndex = 0;
 
  private:
+  void Redraw();
   bool CheckBatch(uint32_t count);
   void ShowFace(bool awards);
   Routine PlayBack(SweepAwards awards);

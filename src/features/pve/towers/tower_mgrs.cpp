@@ -1,6 +1,7 @@
 #include "features/pve/towers/tower_mgrs.h"
 
 #include "account/account_data.h"
+#include "engine/canvas.h"
 #include "engine/sprite.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/chests.h"
@@ -36,9 +37,12 @@ RowRef<TowerInfoStateData> FindFloor(uint32_t floor) {
 }  // namespace
 
 TowerMgr* OpenTower() {
-  if (auto timed = TimeLimitTowerLevelMgr::Instance(); timed && timed->rootCanvas) return timed;
-  if (auto keyed = TowerLevelMgr::Instance(); keyed && keyed->rootCanvas) return keyed;
-  return nullptr;
+  TowerMgr* in_front = nullptr;
+  const auto order = [](TowerMgr& tower) { return tower.rootCanvas->object()->FirstBelow<Canvas>()->SortingOrder(); };
+  for (TowerMgr* tower :
+       std::initializer_list<TowerMgr*>{TimeLimitTowerLevelMgr::Instance().get(), TowerLevelMgr::Instance().get()})
+    if (tower && tower->rootCanvas && (!in_front || order(*tower) > order(*in_front))) in_front = tower;
+  return in_front;
 }
 
 uint32_t HighestTowerFloor() { return TowerStatistic(Protocol::MaxTowerFloor); }
@@ -77,9 +81,8 @@ void TowerMgr::Init() {
   Redraw();
 }
 
-void TowerMgr::RefreshPanel() {
+void TowerMgr::GoOn() {
   if (!RepeatsFloors()) JumpFloor();
-  Redraw();
 }
 
 void TowerMgr::Redraw() {
@@ -87,6 +90,7 @@ void TowerMgr::Redraw() {
   SelectTargetFloor();
   InitRefreshCountDown();
   InitRedPoint();
+  if (rootCanvas->Star_ChestDetailPanel->IsActiveSelf()) InitChestDetail();
 }
 
 void TowerMgr::InitRefreshCountDown() {}
@@ -187,11 +191,6 @@ void TowerMgr::InitChestDetail() {
             [&](ChestRow& row, size_t i) { row.Init(Chests()[i], progress); });
 }
 
-void TowerMgr::GetAchiAfter() {
-  InitChestDetail();
-  InitRedPoint();
-}
-
 // The key tower.
 
 void TowerLevelMgr::Awake() {
@@ -275,8 +274,8 @@ void TimeLimitTowerLevelMgr::RefreshTower() {
   if (rootCanvas) Redraw();
 }
 
-MEMBERS(TowerMgr, Component, rootCanvas, CurLevelUnitIndex, CurLevelUnitId, BgName, Show, Init, RefreshPanel,
-        CloseTowerPanel, DestroyCanvas, InitLevelUnit, JumpFloor, SelectTargetFloor, SelectLevel, GetCurLevelUnitIndex,
-        InitRedPoint, InitChestDetail, GetAchiAfter)
+MEMBERS(TowerMgr, Component, rootCanvas, CurLevelUnitIndex, CurLevelUnitId, BgName, Show, Init, GoOn, CloseTowerPanel,
+        DestroyCanvas, InitLevelUnit, JumpFloor, SelectTargetFloor, SelectLevel, GetCurLevelUnitIndex, InitRedPoint,
+        InitChestDetail)
 MEMBERS(TowerLevelMgr, TowerMgr, OnFightClick, OnSweepClick, Awake)
 MEMBERS(TimeLimitTowerLevelMgr, TowerMgr, OnFightClick, OnSweepClick, RefreshTower, Awake)

@@ -12,7 +12,7 @@ class TowerMgr : public Component {
  public:
   void Show();
   void Init();
-  void RefreshPanel();  // after a sweep
+  void GoOn();  // after a sweep
   void CloseTowerPanel();
   void DestroyCanvas();
 
@@ -24,14 +24,13 @@ class TowerMgr : public Component {
 
   bool InitRedPoint();  // shows it if a chest can be claimed, and tells so
   void InitChestDetail();
-  void GetAchiAfter();
 
   virtual void OnFightClick() = 0;
   virtual void OnSweepClick() = 0;
   virtual bool RepeatsFloors() const = 0;  // cleared floors can be fought and swept again
   bool CheckFloorReached() const;          // the selected one; with a hint
 
-  OwnedScreen<TowerLevelCanvas> rootCanvas{""};
+  OwnedScreen<TowerLevelCanvas> rootCanvas{"", [this] { Redraw(); }};
   uint32_t CurLevelUnitIndex = 0;  // the selected floor, from 1
   uint32_t CurLevelUnitId = 0;     // its level
   std::string BgName;
@@ -80,7 +79,7 @@ class TimeLimitTowerLevelMgr : public SingletonSmart<TimeLimitTowerLevelMgr, Tow
   void InitSkillTips(const TowerInfoStateData& floor);
 };
 
-TowerMgr* OpenTower();  // null while neither is open
+TowerMgr* OpenTower();  // the one in front; null while neither is open
 uint32_t HighestTowerFloor();
 
 // These tell the player why when they return false.

@@ -45,11 +45,16 @@ void ShowPrice(Text* text, uint32_t price, int64_t held) {
 }  // namespace
 
 void ArenaConfirmPopup::Show() {
+  if (!ArenaOpenInfoStaticDataSingleton::Instance()->GetStaticData()) return;
+  ShowPrices();
+  SetShown(this, true);
+}
+
+void ArenaConfirmPopup::ShowPrices() {
   const auto prices = ArenaOpenInfoStaticDataSingleton::Instance()->GetStaticData();
   if (!prices) return;
   ShowPrice(diamondText, prices->m_uiNeedDiamond, Player().RoleInfo->diamond);
   ShowPrice(ticketText, prices->m_uiNeedItemNum, Player().GetItemCount(prices->m_uiNeedItemId));
-  SetShown(this, true);
 }
 
 void ArenaConfirmPopup::OnConfirmClick(uint32_t type) {

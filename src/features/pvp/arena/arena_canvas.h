@@ -14,6 +14,7 @@ class UI_TeamSelectHeroIcon;
 class ArenaConfirmPopup : public Component {
  public:
   void Show();
+  void ShowPrices();
   void OnConfirmClick(uint32_t type);  // a payment of ArenaRequests
 
   Live<Text> diamondText, ticketText;

@@ -73,7 +73,6 @@ void CanvasBalanceGame::ShowRule(const BalanceBattleRuleStaticData& rule) {
   ShowRuleCards(baseCard, rule.listBanScroll);
   SetShown(txtBanHeroNull, rule.lisBanHero.empty());
   SetShown(txtBanScrollNull, rule.listBanScroll.empty());
-  SetText(txtScore, std::to_string(Player().GetDBStaticValue(Protocol::Balance_Point)));
   SetText(txtOpenTime, OpenTimes());
   gcu->UpdateData();
 }
@@ -94,6 +93,7 @@ void CanvasBalanceGame::UpdateScrollShow() {
 }
 
 void CanvasBalanceGame::UpdateAwardsPoint() {
+  SetText(txtScore, std::to_string(Player().GetDBStaticValue(Protocol::Balance_Point)));
   const auto& awards = BalanceBattlePointAwardStaticDataSingleton::Instance()->m_HeroInfoStaticData;
   SetShown(objAwardsPoint,
            std::ranges::any_of(awards, [](const auto& award) { return BalanceGameMgr::CheckAwards(award.m_uiID); }));

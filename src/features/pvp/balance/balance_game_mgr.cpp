@@ -39,11 +39,17 @@ void BalanceGameMgr::DestroyCanvas() {
 
 void BalanceGameMgr::UpdateUI() {
   if (!rootCanvas) return;
+  Redraw();
+  ShowEffects(true);
+}
+
+void BalanceGameMgr::Redraw() {
   rootCanvas->UpdateHeroShow();
   rootCanvas->UpdateScrollShow();
   rootCanvas->UpdateAwardsPoint();
-  ShowEffects(true);
 }
+
+void BalanceGameMgr::ShowPoints() { scoreCanvas->UpdateUI(); }
 
 void BalanceGameMgr::ShowEffects(bool show) {
   if (rootCanvas) rootCanvas->particleList->ShowParticles(show);

@@ -37,7 +37,11 @@ class BalanceGameMgr : public SingletonSmart<BalanceGameMgr> {
   void ShowTeamInfoPanel(const Protocol::RankPlayerInfo& player, uint32_t rank);
   void Awake() override;
 
-  OwnedScreen<CanvasBalanceGame> rootCanvas{"BalanceGame"};
-  OwnedScreen<CanvasBalanceScore> scoreCanvas{"BalanceScore"};
+  OwnedScreen<CanvasBalanceGame> rootCanvas{"BalanceGame", [this] { Redraw(); }};
+  OwnedScreen<CanvasBalanceScore> scoreCanvas{"BalanceScore", [this] { ShowPoints(); }};
   RowRef<BalanceBattleRuleStaticData> ruleData;
+
+ private:
+  void Redraw();
+  void ShowPoints();  // and what they earn
 };

@@ -48,7 +48,6 @@ void CanvasBalanceScore::UpdateUI() {
   const auto awards = ListOf(BalanceBattlePointAwardStaticDataSingleton::Instance()->m_HeroInfoStaticData);
   FillRows<BalanceScoreItem>(*bsi, awards.size(),
                              [&](BalanceScoreItem& row, size_t i) { row.InitScore(awards[i]->m_uiID); });
-  if (auto& screen = BalanceGameMgr::Instance()->rootCanvas) screen->UpdateAwardsPoint();
 }
 
 void CanvasBalanceScore::ClickToggle(int32_t index) {

@@ -28,11 +28,11 @@ void BrawlEditorCanvas::OnBackClick() {
   BrawlMgr::Instance()->CloseEditor();
 }
 
-void BrawlEditorCanvas::EditorTeamRes() {
+void BrawlEditorCanvas::OnDeckSaved() {
   if (curEditorState == eEditorState::PerosonalScroll) personalPanel->OnDeckSaved();
 }
 
 void BrawlEditorCanvas::ShowScrollPopup(uint32_t scrollId) { scrollPopup->UpdateScroll(scrollId); }
 
 MEMBERS(BrawlEditorCanvas, Component, scrollPopup, officialPanel, personalPanel, curEditorState, OnBackClick,
-        EditorTeamRes, ShowScrollPopup)
+        OnDeckSaved, ShowScrollPopup)

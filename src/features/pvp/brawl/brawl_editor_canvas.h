@@ -12,8 +12,8 @@ enum class eEditorState { None, OfficialGroup, OfficialTeam, OfficialScroll, Per
 class BrawlEditorCanvas : public Component {
  public:
   void ShowEditorPanel(eEditorState state, bool canEditor);
-  void OnBackClick();    // keeps the chosen row, or saves the team; a deck has its own button for that
-  void EditorTeamRes();  // the server has saved the team or the deck
+  void OnBackClick();  // keeps the chosen row, or saves the team; a deck has its own button for that
+  void OnDeckSaved();
   void ShowScrollPopup(uint32_t scrollId);
 
   Live<UI_ScrollRightPopup> scrollPopup;

@@ -1,6 +1,7 @@
 #include "features/pvp/brawl/brawl_mgr.h"
 
 #include "account/account_data.h"
+#include "dispatch/requests/arena_requests.h"
 #include "dispatch/requests/match_requests.h"
 #include "engine/preferences.h"
 #include "features/cards/card_lists.h"
@@ -185,8 +186,27 @@ void BrawlMgr::CloseEditor() {
 
 void BrawlMgr::KeepTeam(List<uint32_t> heroes) { m_last_team = std::exchange(Chosen().ListBrawlHeroInfo, heroes); }
 
-void BrawlMgr::OnSaveRefused() {
-  if (editorCanvas || !curBrawlData) return;  // there the deck can be saved again
+void BrawlMgr::SaveTeam(const List<uint32_t>& heroes) {
+  m_saves.push_back(eSave::Team);
+  ArenaRequests::BrawlEditorTeamReq(heroes, {}, ArenaRequests::kBrawlHeroes);
+}
+
+void BrawlMgr::SaveDeck(const List<uint32_t>& cards) {
+  m_saves.push_back(eSave::Deck);
+  ArenaRequests::BrawlEditorTeamReq({}, cards, ArenaRequests::kBrawlScrolls);
+}
+
+// A refused deck can be saved again in the editor.
+void BrawlMgr::OnSaveAnswered(bool is_saved) {
+  if (m_saves.empty()) return;
+  const eSave answered = m_saves.front();
+  m_saves.erase(m_saves.begin());
+  if (answered == eSave::Team && !is_saved) RestoreTeam();
+  if (answered == eSave::Deck && is_saved && editorCanvas) editorCanvas->OnDeckSaved();
+}
+
+void BrawlMgr::RestoreTeam() {
+  if (!curBrawlData) return;
   Chosen().ListBrawlHeroInfo = m_last_team;
   Chosen().BBrawlIsHeroToLimit = IsTeamComplete(*curBrawlData);
   if (rootCanvas) rootCanvas->SetHeadIcon(OwnHeroes());
@@ -194,10 +214,8 @@ void BrawlMgr::OnSaveRefused() {
 
 void BrawlMgr::ShowLeadBoard() { UI_LobbyEvent::Instance()->OnLeadBoardClick(); }
 
-void BrawlMgr::OnGetFirstAwardRes() {
-  if (rootCanvas) rootCanvas->ShowFirstWin(BrawlCanvas::kClaimed);
-}
+void BrawlMgr::Redraw() { rootCanvas->ShowFirstWin(Player().GetDBStaticValue(Protocol::Daily_BrawlAwardInfo)); }
 
 MEMBERS(BrawlMgr, Component, rootCanvas, editorCanvas, curBrawlTimeData, curBrawlData, CurBrawlData, CurBrawlTimeData,
         CheckIsOpen, SetCurBrawlModel, UpdateBrawlInfo, Show, DestoryCanvas, EnterBattle, JoinMatchRes,
-        EnterEditorCanvas, CloseEditor, ShowLeadBoard, OnGetFirstAwardRes)
+        EnterEditorCanvas, CloseEditor, ShowLeadBoard)

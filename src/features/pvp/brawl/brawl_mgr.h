@@ -26,7 +26,9 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
   void EnterEditorCanvas(eEditorState editorState);
   void CloseEditor();
   void KeepTeam(List<uint32_t> heroes);  // as it leaves the editor
-  void OnSaveRefused();                  // the team is again what it was
+  void SaveTeam(const List<uint32_t>& heroes);
+  void SaveDeck(const List<uint32_t>& cards);
+  void OnSaveAnswered(bool is_saved);  // the one that was sent first
   void ShowLeadBoard();
 
   // The official rows among which the brawl's players choose; one that is missing is null.
@@ -37,17 +39,20 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
   bool HasGroups() const;            // a row's heroes bring their deck
   List<uint32_t> OwnHeroes() const;  // who will fight, as far as that is known
 
-  void OnGetFirstAwardRes();
   void Awake() override;
 
-  OwnedScreen<BrawlCanvas> rootCanvas{"Brawl"};
+  OwnedScreen<BrawlCanvas> rootCanvas{"Brawl", [this] { Redraw(); }};
   OwnedScreen<BrawlEditorCanvas> editorCanvas{"BrawlEditor"};
   RowRef<BrawlTimeStaticData> curBrawlTimeData;
   RowRef<BrawlStaticData> curBrawlData;
 
  private:
   void Init();
+  void Redraw();
   void SyncEditorDataFromServer();
+  void RestoreTeam();
 
+  enum class eSave { Team, Deck };
+  List<eSave> m_saves;  // that the server hasn't answered yet
   List<uint32_t> m_last_team;
 };

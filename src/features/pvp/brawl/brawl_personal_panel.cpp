@@ -1,6 +1,5 @@
 #include "features/pvp/brawl/brawl_personal_panel.h"
 
-#include "dispatch/requests/arena_requests.h"
 #include "engine/world.h"
 #include "features/pvp/brawl/brawl_mgr.h"
 #include "features/teams/package_team_list.h"
@@ -28,13 +27,13 @@ void BrawlEditorPersonalPanel::SendDataToServer(bool isScroll) {
   if (!isScroll) {
     if (!std::exchange(m_team_changed, false)) return;
     saved.BBrawlIsHeroToLimit = IsTeamFull();
-    return ArenaRequests::BrawlEditorTeamReq(listSelectHeroData, {}, ArenaRequests::kBrawlHeroes);
+    return BrawlMgr::Instance()->SaveTeam(listSelectHeroData);
   }
   if (!m_deck_changed) return;
   List<uint32_t> ids;
   for (const BrawlScrollInfo& pick : listSeclectScrollData) ids.insert(ids.end(), pick.m_uNum, pick.m_uId);
   saved.BBrawlIsScrollToLimit = ids.size() == m_brawl->m_uiSelectScrollNum;
-  ArenaRequests::BrawlEditorTeamReq({}, ids, ArenaRequests::kBrawlScrolls);
+  BrawlMgr::Instance()->SaveDeck(ids);
 }
 
 MEMBERS(BrawlEditorPersonalPanel, Component, objHeroPart, objScrollPart, listHeroItem, listHeroSlot, heroDragIcon,

@@ -8,6 +8,7 @@
 #include "features/pvp/challenge/challenge_battle_canvas.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/shared/prepare_fight.h"
+#include "lobby/currency/game_common_unit.h"
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/challenge.h"
 #include "ui/fill.h"
@@ -41,6 +42,8 @@ void ChallengeBattleMgr::Show() {
   ChallengeRequests::ChallengeBattleEnterReq();
   ChallengeRequests::ChallengeBattleRecordReq();
 }
+
+void ChallengeBattleMgr::ShowHeldAwards() { rootCanvas->awardCurrencyItem->UpdateCount(); }
 
 void ChallengeBattleMgr::DestoryCanvas() {
   if (!rootCanvas) return;

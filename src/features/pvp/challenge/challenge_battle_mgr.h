@@ -30,8 +30,11 @@ class ChallengeBattleMgr : public SingletonSmart<ChallengeBattleMgr> {
   void RememberRecords();  // the player has seen them
   void Awake() override;
 
-  OwnedScreen<ChallengeBattleCanvas> rootCanvas{"ChallengeBattle"};
+  OwnedScreen<ChallengeBattleCanvas> rootCanvas{"ChallengeBattle", [this] { ShowHeldAwards(); }};
   RowRef<ChallengeInfoStaticData> curInfoData;
   uint32_t myRanking = 0;
   uint64_t lastRcordTime = 0;  // of the newest record that the player has seen
+
+ private:
+  void ShowHeldAwards();
 };

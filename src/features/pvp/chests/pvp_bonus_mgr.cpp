@@ -62,11 +62,7 @@ void PVPBonusCanvas::Fill(ePVPBonusType of_type) {
 
 void PVPBonusCanvas::ClosePanel() { UI_PVPBonusMgr::Instance()->DestoryCanvas(); }
 
-void UI_PVPBonusMgr::Awake() {
-  SetInstance(this, false);
-  AccountChanged().statistic.Add(this, [this](uint32_t) { UpdateBonusTips(); });
-  AccountChanged().renewed.Add(this, [this] { UpdateBonusTips(); });
-}
+void UI_PVPBonusMgr::Awake() { SetInstance(this, false); }
 
 void UI_PVPBonusMgr::Show(bool showDaily) {
   if (rootCanvas.Open(object())) rootCanvas->Fill(showDaily ? ePVPBonusType::Daily : ePVPBonusType::Weekly);
@@ -100,7 +96,6 @@ void UI_PVPBonusMgr::GetPVPAwardRes(uint32_t id) {
   if (rootCanvas)
     for (UI_PVPBonusBase* row : rootCanvas->object()->AllBelow<UI_PVPBonusBase>(false))
       if (row->curBonusData && row->curBonusData->m_uId == id) row->GetAwardRes();
-  UpdateBonusTips();
 }
 
 void UI_PVPBonusMgr::Redraw() {

@@ -186,6 +186,15 @@ void UI_PVPPanelMgr::eRank() {
   for (auto& popup : {rankCanvas->m_BanPanel, rankCanvas->m_SpecialShop}) popup->SetSortingOrder(in_front);
 }
 
+void UI_PVPPanelMgr::Redraw() { UI_PVPBonusMgr::Instance()->UpdateBonusTips(); }
+
+void UI_PVPPanelMgr::RedrawRank() {
+  rankCanvas->Init();
+  rankCanvas->RankShopInit();
+}
+
+void UI_PVPPanelMgr::RedrawTimeLimit() { timeLimitCanvas->arenaConfirmPopup->ShowPrices(); }
+
 void UI_PVPPanelMgr::FliterGCMCurrency() {
   using enum CommmonCurrencyState;
   if (!rootCanvas || !rootCanvas->object()->IsActive()) return;

@@ -61,13 +61,16 @@ class UI_PVPPanelMgr : public SingletonSmart<UI_PVPPanelMgr> {
   static bool CheckTipEvent();
   void Awake() override;
 
-  OwnedScreen<PVPCanvas> rootCanvas{"PVP"};
+  OwnedScreen<PVPCanvas> rootCanvas{"PVP", [this] { Redraw(); }};
   OwnedScreen<PVPMatchCanvas> matchCanvas{"PVPMatch"};
-  OwnedScreen<PVPRankCanvas> rankCanvas{"PVPRank"};
-  OwnedScreen<PVPTimeLimitCanvas> timeLimitCanvas{"PVPTimeLimit"};
+  OwnedScreen<PVPRankCanvas> rankCanvas{"PVPRank", [this] { RedrawRank(); }};
+  OwnedScreen<PVPTimeLimitCanvas> timeLimitCanvas{"PVPTimeLimit", [this] { RedrawTimeLimit(); }};
   eState curState = eState::None;
 
  private:
   void ShowPages(eState state);
   void AskForChallengePeriod();
+  void Redraw();
+  void RedrawRank();
+  void RedrawTimeLimit();
 };

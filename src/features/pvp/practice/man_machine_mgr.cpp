@@ -96,7 +96,7 @@ void ManMachineCanvas::HandleCloseBtn() { ManMachineMgr::Instance()->DestroyCanv
 void ManMachineMgr::Awake() { SetInstance(this, false); }
 
 void ManMachineMgr::Show() {
-  if (m_RootCanvas) return;
+  if (m_RootCanvas.Raise()) return;
   if (auto screen = m_RootCanvas.Open(object())) screen->InitWithIndex(0);
 }
 
