@@ -8,6 +8,8 @@
 #include "features/mail/mail_box_mgr.h"
 #include "features/phone/phone_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
+#include "features/shop/recharge/level_recharge_bag_mgr.h"
+#include "features/shop/recharge/offers.h"
 #include "features/shop/shop_mgr.h"
 #include "features/shop/summon/shop_summon_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"

@@ -10,27 +10,27 @@ ROW(BuyMidLimit) {
   COLUMN(num, "BuyNum");
 }
 
-using Holder = MidAutumnActivityStaticDataSingleton;
+using AutumnTables = MidAutumnActivityStaticDataSingleton;
 TABLE(MidAutumnActivityStaticDataSingleton, LoadForce, LoadAutumnBase, LoadCost, LoadAchieve, LoadRank, Parse,
       GetChapterInfo, GetChapterByID, IsChapterComplete, IsFirstComplete, isFinallyLock, IsActivityStage, GetLimit,
       GetRankCfg, GetRankIndex, IsPersonRank, rankEndTime, GetStaticData, GetMidAutumnAchieve, m_TalkID,
       normalScoreText, richScoreText, firstColor, secondColor, ruleID, isShowRank, m_BgName, costID, recoverTime,
       maxNum, maxBuy, rankStart, rankEnd, rankItemID, curActivityType, showCoin, showDiamon, exItemDown, exItemUp)
 
-void Holder::Load() {
+void AutumnTables::Load() {
   if (m_Init) return;
   LoadForce();
   m_Init = true;
 }
 
-void Holder::LoadForce() {
+void AutumnTables::LoadForce() {
   LoadAutumnBase();
   LoadCost();
   LoadAchieve();
   LoadRank();
 }
 
-void Holder::LoadAutumnBase() {
+void AutumnTables::LoadAutumnBase() {
   chapters.clear();
   ReadCells("Event01Level", [this](const Cells& row) {
     DateTime start = row["RankStart"].Date(), end = row["RankEnd"].Date(), now = TimeMgr::Instance()->GetCurDateTime();
@@ -41,7 +41,7 @@ void Holder::LoadAutumnBase() {
   });
 }
 
-void Holder::ReadSettings(const Cells& row) {
+void AutumnTables::ReadSettings(const Cells& row) {
   m_TalkID = row["DialogID"].Unsigned();
   ruleID = row["RuleID"].Unsigned();
   chapterBtnPic = row["ChapterBtnPic"].Text();
@@ -67,7 +67,7 @@ void Holder::ReadSettings(const Cells& row) {
   row.Refer("RuleNoteStaticData", ruleID);
 }
 
-void Holder::ReadChapters(const Cells& row) {
+void AutumnTables::ReadChapters(const Cells& row) {
   const LevelStaticDataSingleton& levels = *LevelStaticDataSingleton::Instance();
   auto add = [this](MidChapterInfo& chapter) {
     chapters.Add() = std::move(chapter);
@@ -108,12 +108,12 @@ void Holder::ReadChapters(const Cells& row) {
   add(last);
 }
 
-void Holder::LoadCost() {
+void AutumnTables::LoadCost() {
   diamonCosts.clear();
   ReadTable("Event01Stamina", diamonCosts);
 }
 
-void Holder::LoadAchieve() {
+void AutumnTables::LoadAchieve() {
   m_mapStaticData.clear();
   auto add = AddTo(m_mapStaticData, [](AchievementData& row, const Cells& cells) {
     AddMoneyToReward(row);
@@ -124,64 +124,64 @@ void Holder::LoadAchieve() {
     if (MidChapterInfo* chapter = chapters.Edit(int32_t(row.m_uiJump))) chapter->achieves.push_back(&row);
 }
 
-void Holder::LoadRank() {
+void AutumnTables::LoadRank() {
   m_Ranks.clear();
   ReadTable("Event01Ranking", m_Ranks);
 }
 
-MidStageInfo Holder::Parse(RowRef<LevelStaticData> data) const {
+MidStageInfo AutumnTables::Parse(RowRef<LevelStaticData> data) const {
   MidStageInfo stage;
   stage.m_Data = data;
   return stage;
 }
 
-List<RowRef<MidChapterInfo>> Holder::GetChapterInfo() const { return ListOf(chapters); }
+List<RowRef<MidChapterInfo>> AutumnTables::GetChapterInfo() const { return ListOf(chapters); }
 
-RowRef<MidChapterInfo> Holder::GetChapterByID(int32_t chapterID) const { return chapters.Find(chapterID); }
+RowRef<MidChapterInfo> AutumnTables::GetChapterByID(int32_t chapterID) const { return chapters.Find(chapterID); }
 
-bool Holder::IsChapterComplete(int32_t chapterID) const {
+bool AutumnTables::IsChapterComplete(int32_t chapterID) const {
   RowRef<MidChapterInfo> chapter = GetChapterByID(chapterID);
   return chapter && std::ranges::none_of(chapter->stages, [this](const MidStageInfo& stage) {
            return IsFirstComplete(stage.m_Data->m_uiID);
          });
 }
 
-bool Holder::IsFirstComplete(uint32_t uid) const { return !GameFacts::Current().HasClearedActivity(uid); }
+bool AutumnTables::IsFirstComplete(uint32_t uid) const { return !GameFacts::Current().HasClearedActivity(uid); }
 
-bool Holder::isFinallyLock() const { return IsChapterComplete(1); }
+bool AutumnTables::isFinallyLock() const { return IsChapterComplete(1); }
 
-bool Holder::IsActivityStage(uint32_t level) const {
+bool AutumnTables::IsActivityStage(uint32_t level) const {
   RowRef<LevelStaticData> row = LevelStaticDataSingleton::Instance()->GetStaticData(level);
   return row && row->m_eBattleType == LevelStaticData::eBattleType::NewScroe;
 }
 
-RowRef<BuyMidLimit> Holder::GetLimit(int32_t index) const {
+RowRef<BuyMidLimit> AutumnTables::GetLimit(int32_t index) const {
   if (index < 0 || diamonCosts.empty()) return nullptr;
   return &diamonCosts[std::min(size_t(index), diamonCosts.size() - 1)];
 }
 
-RowRef<MidRankCfg> Holder::GetRankCfg(uint32_t rank) const {
+RowRef<MidRankCfg> AutumnTables::GetRankCfg(uint32_t rank) const {
   for (const MidRankCfg& row : m_Ranks)
     if (row.m_MinRank <= rank && rank <= row.m_MaxRank) return &row;
   return nullptr;
 }
 
-RowRef<MidRankCfg> Holder::GetRankIndex(int32_t index) const {
+RowRef<MidRankCfg> AutumnTables::GetRankIndex(int32_t index) const {
   return index >= 0 && size_t(index) < m_Ranks.size() ? &m_Ranks[size_t(index)] : nullptr;
 }
 
-bool Holder::IsPersonRank(int32_t index) const {
+bool AutumnTables::IsPersonRank(int32_t index) const {
   RowRef<MidRankCfg> row = GetRankIndex(index);
   return row && row->m_MinRank == row->m_MaxRank;
 }
 
-DateTime Holder::rankEndTime() const {
+DateTime AutumnTables::rankEndTime() const {
   return rankEnd.empty() ? DateTime() : TimeMgr::Instance()->ConvertStringTime(rankEnd);
 }
 
-RowRef<AchievementData> Holder::GetStaticData(uint32_t uiId) const { return m_mapStaticData.Find(uiId); }
+RowRef<AchievementData> AutumnTables::GetStaticData(uint32_t uiId) const { return m_mapStaticData.Find(uiId); }
 
-List<RowRef<AchievementData>> Holder::GetMidAutumnAchieve(int32_t chapterID) const {
+List<RowRef<AchievementData>> AutumnTables::GetMidAutumnAchieve(int32_t chapterID) const {
   List<RowRef<AchievementData>> shown;
   RowRef<MidChapterInfo> chapter = GetChapterByID(chapterID);
   if (!chapter) return shown;

@@ -52,7 +52,7 @@ TABLE(PhoneDialogStaticDataSingleton, GetDialogData, GetSequenceData, GetChoiceD
 
 namespace {
 
-using Holder = PhoneDialogStaticDataSingleton;
+using PhoneTables = PhoneDialogStaticDataSingleton;
 
 void ReadReplies(PhoneChoiceStaticData& row, const Cells& cells) {
   for (int i = 1; i <= 3; ++i) {
@@ -74,7 +74,7 @@ void ReadPlayList(PhoneChapterStaticData& row, const Cells& cells) {
   }
 }
 
-void SortByOrder(Holder::Chapters& chapters) {
+void SortByOrder(PhoneTables::Chapters& chapters) {
   std::ranges::stable_sort(chapters, {}, [](RowRef<PhoneChapterStaticData> chapter) { return chapter->m_uOrder; });
 }
 
@@ -137,27 +137,29 @@ void PhoneDialogStaticDataSingleton::File(const PhoneChapterStaticData& chapter)
   }
 }
 
-RowRef<PhoneDialogStaticData> Holder::GetDialogData(uint32_t id) const { return m_mapDialogData.Find(id); }
-RowRef<PhoneSequenceStaticData> Holder::GetSequenceData(uint32_t id) const { return m_mapSequenceData.Find(id); }
-RowRef<PhoneChoiceStaticData> Holder::GetChoiceData(uint32_t id) const { return m_mapChoiceData.Find(id); }
-RowRef<PhoneGroupTalkStaticData> Holder::GetGroupTalkData(uint32_t id) const { return m_mapGroupTalkData.Find(id); }
-RowRef<PhoneChapterStaticData> Holder::GetChapterData(uint32_t id) const { return m_mapChapterData.Find(id); }
+RowRef<PhoneDialogStaticData> PhoneTables::GetDialogData(uint32_t id) const { return m_mapDialogData.Find(id); }
+RowRef<PhoneSequenceStaticData> PhoneTables::GetSequenceData(uint32_t id) const { return m_mapSequenceData.Find(id); }
+RowRef<PhoneChoiceStaticData> PhoneTables::GetChoiceData(uint32_t id) const { return m_mapChoiceData.Find(id); }
+RowRef<PhoneGroupTalkStaticData> PhoneTables::GetGroupTalkData(uint32_t id) const {
+  return m_mapGroupTalkData.Find(id);
+}
+RowRef<PhoneChapterStaticData> PhoneTables::GetChapterData(uint32_t id) const { return m_mapChapterData.Find(id); }
 
-const Holder::Chapters& Holder::GetHeroChapterList(uint32_t heroId) const {
+const PhoneTables::Chapters& PhoneTables::GetHeroChapterList(uint32_t heroId) const {
   return GroupOf(m_mapHeroChapterDataList, heroId);
 }
-const Holder::Chapters& Holder::GetGroupChapterList(uint32_t groupId) const {
+const PhoneTables::Chapters& PhoneTables::GetGroupChapterList(uint32_t groupId) const {
   return GroupOf(m_mapGroupChapterDataList, groupId);
 }
-const Holder::Chapters& Holder::GetMomentsChapterList(uint32_t heroId) const {
+const PhoneTables::Chapters& PhoneTables::GetMomentsChapterList(uint32_t heroId) const {
   return GroupOf(m_mapMomentsChapterDataList, heroId);
 }
-const Holder::Chapters& Holder::GetCallChapterList(uint32_t heroId) const {
+const PhoneTables::Chapters& PhoneTables::GetCallChapterList(uint32_t heroId) const {
   return GroupOf(m_mapCallChapterDataList, heroId);
 }
-const Holder::Chapters& Holder::GetHeroFetterChapterList(uint32_t heroId) const {
+const PhoneTables::Chapters& PhoneTables::GetHeroFetterChapterList(uint32_t heroId) const {
   return GroupOf(m_mapHeroFetterDataList, heroId);
 }
-const Holder::ChaptersByKey& Holder::GetReplyChapterDic(uint32_t heroId) const {
+const PhoneTables::ChaptersByKey& PhoneTables::GetReplyChapterDic(uint32_t heroId) const {
   return GroupOf(m_mapReplyChpaterDataDic, heroId);
 }

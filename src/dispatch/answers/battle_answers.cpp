@@ -14,6 +14,7 @@
 #include "net/protocol/battle.h"
 #include "net/protocol/battle_action.h"
 #include "net/protocol/match.h"
+#include "net/protocol/mode.h"
 #include "net/protocol/packets.h"
 #include "ui/waiting_res_mgr.h"
 

@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "boot/audio/audio_helper.h"
+#include "engine/format.h"
 #include "features/garden/garden_mgr.h"
 #include "features/garden/garden_state.h"
 #include "features/garden/mill_work_ui.h"

@@ -5,6 +5,7 @@
 #include "battle/logic/battle_hooks.h"
 #include "boot/audio/audio_helper.h"
 #include "dispatch/requests/login_requests.h"
+#include "engine/format.h"
 #include "features/garden/baker_mgr.h"
 #include "features/garden/black_smith_mgr.h"
 #include "features/garden/check_mgr.h"

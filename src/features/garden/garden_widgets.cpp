@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "engine/button.h"
+#include "engine/format.h"
 #include "engine/world.h"
 #include "features/shared/count_chooser.h"
 #include "tables/items.h"

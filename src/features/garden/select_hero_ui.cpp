@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "account/math_helper.h"
 #include "dispatch/requests/garden_requests.h"
+#include "engine/format.h"
 #include "engine/text.h"
 #include "features/garden/garden_state.h"
 #include "features/heroes/hero_lookups.h"
@@ -13,6 +14,7 @@
 #include "ui/fill_rows.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/icons/icon_lookups.h"
+#include "ui/items/item_cell.h"
 #include "ui/lists/pager.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "features/shop/buy_button.h"
 
 #include "account/changes.h"
+#include "features/shop/shop_canvas.h"
 #include "features/shop/shop_mgr.h"
 #include "tables/items.h"
 #include "ui/fill.h"

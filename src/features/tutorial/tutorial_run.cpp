@@ -4,6 +4,7 @@
 #include "boot/audio/audio_helper.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "boot/resources/sprite_mgr.h"
+#include "engine/format.h"
 #include "engine/template.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/folders.h"

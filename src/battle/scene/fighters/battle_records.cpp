@@ -1,5 +1,6 @@
 #include "battle/scene/fighters/battle_records.h"
 
+#include "battle/scene/fighters/hero.h"
 #include "engine/members.h"
 
 bool HitsOne(eActionTargetType type) {

@@ -5,6 +5,7 @@
 #include "battle/screen/battle_view.h"
 #include "battle/screen/cards/show_fighters.h"
 #include "boot/resources/bundle_res_mgr.h"
+#include "engine/format.h"
 #include "foundation/folders.h"
 #include "net/protocol/battle.h"
 #include "tables/levels.h"

@@ -7,6 +7,7 @@
 #include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/draw_requests.h"
 #include "engine/button.h"
+#include "engine/draw_order.h"
 #include "engine/preferences.h"
 #include "engine/sprite.h"
 #include "features/activities/activity_rules.h"

@@ -9,6 +9,7 @@
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/detail/guide_panel.h"
 #include "features/heroes/detail/story_tab.h"
+#include "features/heroes/hero_presenter.h"
 #include "features/heroes/hero_widgets.h"
 #include "features/heroes/raising/awakening.h"
 #include "features/heroes/raising/equipment.h"

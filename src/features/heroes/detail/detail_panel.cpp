@@ -1,5 +1,6 @@
 #include "features/heroes/detail/detail_panel.h"
 
+#include "account/account_data.h"
 #include "engine/toggle.h"
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"

@@ -11,6 +11,7 @@
 #include "features/heroes/look/team_info.h"
 #include "features/pve/sweep/skip_level_panel.h"
 #include "features/shop/buying/buy_gift_panel.h"
+#include "net/protocol/deck.h"
 #include "tables/items.h"
 
 void OpenHero(uint32_t heroId) {

@@ -1,5 +1,6 @@
 #include "features/pve/towers/tower_level_canvas.h"
 
+#include "engine/format.h"
 #include "features/pve/chests.h"
 #include "features/pve/level_widgets.h"
 #include "features/pve/towers/tower_drag_controller.h"

@@ -9,6 +9,7 @@
 #include "features/team_select/team_select_mgr.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/deck.h"
 #include "tables/arena_battles.h"
 #include "ui/hint_mgr.h"
 

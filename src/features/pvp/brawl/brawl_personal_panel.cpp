@@ -1,9 +1,12 @@
 #include "features/pvp/brawl/brawl_personal_panel.h"
 
 #include "engine/world.h"
+#include "features/pvp/brawl/brawl_cells.h"
 #include "features/pvp/brawl/brawl_mgr.h"
+#include "features/teams/hero_dragging.h"
 #include "features/teams/package_team_list.h"
 #include "ui/fill.h"
+#include "ui/items/scroll_card_base.h"
 #include "ui/ui_lobby_singleton.h"
 
 void BrawlEditorPersonalPanel::Awake() { SetInstance(this, false); }

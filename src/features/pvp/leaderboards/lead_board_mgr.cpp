@@ -15,6 +15,7 @@
 #include "tables/ranked_battles.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/items/item_cell.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "engine/canvas.h"
 #include "engine/input.h"
 #include "features/pvp/rank_info.h"
+#include "tables/items.h"
 #include "tables/ranked_battles.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"

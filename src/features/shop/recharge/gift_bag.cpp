@@ -1,6 +1,7 @@
 #include "features/shop/recharge/gift_bag.h"
 
 #include "account/account_data.h"
+#include "engine/sprite.h"
 #include "features/shop/shop_picture.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"

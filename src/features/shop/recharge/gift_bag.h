@@ -5,6 +5,7 @@
 #include "features/shared/price.h"
 #include "tables/gift_bags.h"
 
+class Sprite;
 class UI_ItemLobbyShowNew;
 
 // How often something may be bought, for ever or within a day or week.

@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "engine/toggle.h"
 #include "features/shop/summon/shop_summon_mgr.h"
+#include "features/shop/summon/shop_summon_rules.h"
 #include "features/shop/summon/skin_pool.h"
 #include "features/shop/summon/stock_summon_show.h"
 #include "features/shop/toggle_show.h"

@@ -14,6 +14,7 @@
 #include "net/protocol/shop.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
+#include "ui/items/item_cell.h"
 
 namespace {
 

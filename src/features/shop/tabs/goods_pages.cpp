@@ -8,6 +8,7 @@
 #include "features/shop/shop_mgr.h"
 #include "features/shop/shop_offer.h"
 #include "features/shop/shop_popup_canvas.h"
+#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "ui/fill.h"

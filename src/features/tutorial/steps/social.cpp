@@ -1,4 +1,5 @@
 // The steps about friends, the guild and the phone.
+#include "engine/text_field.h"
 #include "engine/timeline.h"
 #include "engine/toggle.h"
 #include "features/friends/friend_canvas.h"
