@@ -96,12 +96,9 @@ bool IsBattleAtRest(const PracticeServer& server) {
   if (BattleLogicStatic::IsNull() || ReconnectMgr::IsRunning() || !IsQuiet(server)) return false;
   if (!ClientSocketMgr::Instance()->m_ClientSocket->IsConnected() || FirstVisible<MessageBoxUnit>()) return false;
   const BattleLogicStatic& battle = Battle();
-  using enum eHeroStateType;
-  for (eHeroStateType busy : {Enter, Leave, StepBack, Skill, Hurt, Dead})
-    if (battle.IsAnyFrontHeroInState(busy)) return false;
   const MessageHandler& dispatcher = *MessageHandler::Instance();
-  return battle.m_bBattleStart && battle.IsMsgEmpty() && battle.IsShowEnd() && !battle.m_bUseScrollAlready &&
-         dispatcher.battleMsgList.empty() && !dispatcher.m_bWaitingBattleStart &&
+  return battle.m_bBattleStart && battle.IsMsgEmpty() && battle.IsShowEnd() && battle.BusyFighters().empty() &&
+         !battle.m_bUseScrollAlready && dispatcher.battleMsgList.empty() && !dispatcher.m_bWaitingBattleStart &&
          BattleLogicSingleton::Instance()->IsPreloadFinish();
 }
 
@@ -136,9 +133,8 @@ std::string BattlePlayer::Rest(float seconds) {
   const double until = World::Current().clock.unscaled_time + seconds;
   for (int quiet = 0; quiet < kQuietFrames && !HasBattleEnded(); quiet = IsBattleAtRest(m_server) ? quiet + 1 : 0) {
     if (World::Current().clock.unscaled_time > until) {
-      if (BattleLogicStatic::IsNull()) return "no way leads into the battle";
-      return Format("the battle doesn't rest: {0} {1}, {2} messages wait", PresenterOfShow(Battle().m_eMsgProcessState),
-                    Battle().IsShowEnd() ? "has ended" : "runs", Battle().m_ListMsg.size());
+      return BattleLogicStatic::IsNull() ? "no way leads into the battle"
+                                         : "the battle doesn't rest: " + Battle().WhatItWaitsFor();
     }
     SkipBattleStory();
     ScriptedPlayer::ConfirmBox();

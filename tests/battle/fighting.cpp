@@ -1,16 +1,18 @@
 #include "battle/fighting.h"
 
 #include "engine/format.h"
+#include "engine/text.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/packet.h"
 
 namespace {
 
-std::string LogBefore(const std::string& log, const std::string& words) {
-  constexpr size_t kLength = 600;
-  const size_t place = log.find(words);
-  return place == log.npos ? "" : log.substr(place - std::min(place, kLength), kLength + words.size());
+std::string HangsIn(const LogCatcher& log) {
+  std::string hangs;
+  for (const std::string& line : Split(log.All(), "\n"))
+    if (line.find("stands still") != line.npos) hangs += "\n" + line;
+  return hangs;
 }
 
 }  // namespace
@@ -49,8 +51,7 @@ testing::AssertionResult Fighting::Play(int decisions) {
     const std::string complaints = Complaints();
     if (!complaints.empty()) return testing::AssertionFailure() << "after " << made << " decisions:\n" << complaints;
     if (!BattleLogicStatic::IsNull() && Logic().m_uiForcedShowCount != 0 && !shows_may_hang)
-      return testing::AssertionFailure() << "a show was ended by force after " << made
-                                         << " decisions: " << LogBefore(log.All(), " ForceFinish");
+      return testing::AssertionFailure() << "a show was ended by force after " << made << " decisions" << HangsIn(log);
     if (HasEnded()) return testing::AssertionSuccess();
     if (testing::AssertionResult same = MatchesReferee(); !same) return same << "\nafter " << made << " decisions";
     if (made == decisions) return testing::AssertionSuccess();

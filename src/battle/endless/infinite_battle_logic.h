@@ -16,7 +16,7 @@ class InfiniteBattlePanelBase : public Component {
  public:
   void RegisterEvent(const std::string& name, InfiniteEventDelegate handler);
   void DeleteEvent(const std::string& name);
-  void TriggerEvent(const std::string& name);  // an unknown one does nothing
+  void TriggerEvent(const std::string& name);  // unknown names are ignored
   void OnMessageCall(Ref<Protocol::Packet> msg, const std::string& name);
   void DestoryPanel();
 

@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "battle/history/battle_history_mgr.h"
 #include "battle/history/history_texts.h"
+#include "battle/scene/fighters/hero.h"
 #include "dispatch/requests/chat_requests.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
@@ -14,7 +15,7 @@
 void HistoryItem::InitTurn(uint32_t turn) { SetText(mContent, LanguageText("ScriptText245", turn)); }
 
 void HistoryItem::InitHistory(uint32_t heroId, const std::string& text, Protocol::TeamType team, bool isNPC) {
-  const std::string name = HistoryTexts::FighterName(heroId, isNPC);
+  const std::string name = FighterName(heroId, isNPC);
   auto icon_of = isNPC ? NpcIconMgr::GetSprite_Small_Default : HeroIconMgr::GetSprite_Small_Default;
   ShowActor(name, name.empty() ? nullptr : icon_of(heroId), team);
   UpdateHistory(text);
@@ -33,7 +34,7 @@ void HistoryItem::ShowActor(const std::string& name, Ref<Sprite> icon, Protocol:
   SetPicture(mIcon, std::move(icon));
 }
 
-// Without the last line's end, which would show as an empty line.
+// The final line feed is cut off: it would show as an empty line.
 void HistoryItem::UpdateHistory(const std::string& text) { SetText(mContent, Trim(text, "\r\n")); }
 
 void BattleHistoryButton::OnClick() { BattleHistoryMgr::Instance()->Show(true); }

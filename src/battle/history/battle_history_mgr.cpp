@@ -35,7 +35,7 @@ void BattleHistoryMgr::Show(bool show) {
   isUpdateBar = true;
 }
 
-// After the layout, which is what moves the bar away from the newest line.
+// The bar is set after the layout, which moves it away from the newest line.
 void BattleHistoryMgr::LateUpdate() {
   if (!isUpdateBar || !rootCanvas->object()->IsActive()) return;
   isUpdateBar = bar->Value() != 0;
@@ -48,7 +48,7 @@ void BattleHistoryMgr::EndBlock() {
 }
 
 std::string BattleHistoryMgr::SetBattleInfo(const std::string& content) {
-  if (ReconnectMgr::IsRunning()) return {};  // what has passed comes without its turns and fighters
+  if (ReconnectMgr::IsRunning()) return {};  // a reconnect replays messages without turns and fighters to name
   if (battleText.empty()) {
     curHistory = &rootCanvas->AddEntry(*rootCanvas->m_ContentPrefab);
     historyItemList.push_back(curHistory);
@@ -75,7 +75,7 @@ std::string BattleHistoryMgr::GetTargetText(uint32_t heroId, Team team, bool isN
   // In a match both teams may field the same hero, and only the one who acts is "itself".
   const bool acts = heroId == currentHeroID && team == m_heroTeam && !isPet;
   if (side == TextColor::Friend && acts) return HistoryTexts::GetColorText(LanguageText("ScriptText139"), side);
-  return HistoryTexts::WithSide(HistoryTexts::FighterName(heroId, isNPC), side);
+  return HistoryTexts::WithSide(FighterName(heroId, isNPC), side);
 }
 
 std::string BattleHistoryMgr::GetTargetText(uint32_t heroId, eActionTargetType type, bool isNPC) const {

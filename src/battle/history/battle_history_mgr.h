@@ -27,7 +27,7 @@ class BattleHistoryMgr : public SingletonSmart<BattleHistoryMgr> {
   void BeginUseSkill(uint32_t skillId);
   void BeginUseSkill(uint32_t skillId, eActionTargetType targetType, const Hero* target);
   void BeginTriggerSkill(Team team, uint32_t heroId, uint32_t skillId, bool isNPC);
-  void BeginPetTriggerSkill(Team team, uint32_t petId, uint32_t skillId);  // opens a block of the pet's own
+  void BeginPetTriggerSkill(Team team, uint32_t petId, uint32_t skillId);  // opens a separate block for the pet
   void EndPetTriggerSkill();
   void BeginTriggerTrap(uint32_t scrollId);
   void Wait();
@@ -70,5 +70,5 @@ class BattleHistoryMgr : public SingletonSmart<BattleHistoryMgr> {
   void AddEffectLine(Team team, uint32_t heroId, bool isNPC, const std::string& what);
   std::string AimAt(eActionTargetType type, const Hero* target) const;
 
-  Team m_heroTeam{};  // curTeamType outside a pet's block
+  Team m_heroTeam{};  // equals curTeamType except in a pet's block
 };

@@ -1,14 +1,13 @@
 #include "battle/history/history_texts.h"
 
 #include "battle/logic/battle_logic_static.h"
+#include "battle/scene/fighters/hero.h"
 #include "battle/screen/screen_types.h"
 #include "engine/format.h"
 #include "engine/text.h"
 #include "foundation/language_text.h"
 #include "foundation/skill_types.h"
 #include "net/protocol/match.h"
-#include "tables/heroes.h"
-#include "tables/npcs.h"
 #include "tables/pets.h"
 #include "tables/scrolls.h"
 #include "tables/skills.h"
@@ -82,15 +81,6 @@ std::string HistoryTexts::GetPetText(uint32_t petId, Protocol::TeamType team) {
   return WithSide(PetName(petId), ColorOf(team));
 }
 
-std::string HistoryTexts::FighterName(uint32_t heroId, bool isNPC) {
-  if (isNPC) {
-    const auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(heroId);
-    return npc ? npc->m_strNoteName : "";
-  }
-  const auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
-  return hero ? hero->m_strDisplayName : "";
-}
-
 std::string HistoryTexts::PetName(uint32_t petId) {
   const auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(petId);
   return pet ? pet->m_PetName : "";
@@ -116,5 +106,5 @@ std::string HistoryTexts::EffectText(bool starts, BattleTextType type, int64_t v
   return HasValue(type) ? text + std::to_string(value) : text;
 }
 
-MEMBERS(HistoryTexts, void, GetColorText, GetSkillName, GetScrollName, GetPetText, FighterName, PetName, WithSide,
-        AimText, EffectText)
+MEMBERS(HistoryTexts, void, GetColorText, GetSkillName, GetScrollName, GetPetText, PetName, WithSide, AimText,
+        EffectText)

@@ -17,8 +17,7 @@ struct HistoryTexts {
   static std::string GetScrollName(uint32_t scrollId);
   static std::string GetPetText(uint32_t petId, Protocol::TeamType team);
 
-  static std::string FighterName(uint32_t heroId, bool isNPC);  // these two without a colour
-  static std::string PetName(uint32_t petId);
+  static std::string PetName(uint32_t petId);                          // without a colour
   static std::string WithSide(std::string_view name, TextColor side);  // "your Mira"
   // What a card or skill of that team aims at.
   static std::string AimText(Protocol::TeamType actor, eActionTargetType type, uint32_t heroId, bool isNPC);

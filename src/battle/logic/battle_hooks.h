@@ -15,11 +15,11 @@ struct BattleTutorialHooks {
   static void OnScrollShown();
   static bool OnWaitPressed();  // true where a tutorial takes the press, so that nothing is sent
   static void OnSwitchPressed();
-  static void OnCardTips(bool shown);  // of a card or skill of the hand
-  static bool IsFakeBattle();          // the scripted first one
+  static void OnCardTips(bool shown);  // the tooltip of a card or skill in the hand
+  static bool IsFakeBattle();          // whether the scripted opening battle runs
   static void OnBattleInfo();
-  static void OnBattleWon();    // as the message arrives
-  static void OnLevelPassed();  // as it is shown
+  static void OnBattleWon();    // when the message arrives
+  static void OnLevelPassed();  // when the victory is shown
 };
 
 struct BattleHooks {
@@ -32,7 +32,7 @@ struct BattleHooks {
   static void CloseMatchWait();
   static uint32_t GardenTrainingLevel();
 
-  static void ShowTitleEffect(const Hero& hero);  // of the title that he wears
+  static void ShowTitleEffect(const Hero& hero);  // the effect of the title that the hero wears
 
   // The event log.
   static void TurnStart(uint32_t roundCount);
@@ -47,7 +47,7 @@ struct BattleHooks {
   static void BeginTriggerTrap(uint32_t trapId);
   static void RecoverMana(Protocol::TeamType team, int32_t change);
 
-  // The endless mode. After a reconnect an open panel is made anew.
+  // The endless mode. After a reconnect an open panel is created again.
   static void ShowReviveCountDown(Ref<Protocol::BattleMessage> msg, bool bReconnect);
   static void CloseReviveCountDown();
   static void OnReviveRefused();

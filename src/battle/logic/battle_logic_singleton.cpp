@@ -34,7 +34,7 @@ void BattleLogicSingleton::Awake() { SetInstance(this, false); }
 void BattleLogicSingleton::OnReceiveBattleInfo(Ref<Protocol::BattleMessage> msg) {
   const Protocol::BattleInfoExNotify& info = *msg->battle_info_ex_notify;
   m_BattleInfoMsg = msg;
-  m_bStartPreload = false;  // that of a battle which was left while it loaded
+  m_bStartPreload = false;  // the previous battle may have been left while it loaded
   ReconnectMgr::InitMatchType(info.matchType);
   ReconnectMgr::InitLevelId(info.levelId);
 
@@ -116,7 +116,7 @@ void BattleLogicSingleton::CompletePreloadVFX() { CompletePreload(); }
 void BattleLogicSingleton::CompletePreloadVFXScroll() { CompletePreload(); }
 
 void BattleLogicSingleton::CompletePreload() {
-  // An error in building a side must not leave the preload running for good, and the scene may be gone by now.
+  // Guarded, so that an error while a side is built can't leave the preload running. The scene may be gone by now.
   if (!BattleLogicStatic::IsNull()) RunGuarded("CompletePreload", [this] { UsePreloaded(); });
   m_bPreloadCommon = m_bPreloadFriend = m_bPreloadEnemy = m_bPreloadFriend_InBattle = false;
   m_uiPreloadScrollId = 0;

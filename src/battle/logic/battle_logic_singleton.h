@@ -43,7 +43,7 @@ class BattleLogicSingleton : public SingletonSmart<BattleLogicSingleton> {
   bool m_bStartPreload = false;
   ePreloadType m_ePreloadType = ePreloadType::Normal;
   bool m_bPreloadCommon = false, m_bPreloadFriend = false, m_bPreloadEnemy = false;
-  bool m_bPreloadFriend_InBattle = false;  // whose card's effect is being loaded
+  bool m_bPreloadFriend_InBattle = false;  // the side whose card's effect is being loaded
   uint32_t m_uiPreloadScrollId = 0;
   std::string m_strAssetPath;
 

@@ -80,7 +80,7 @@ void BattleLogicStatic::OnDestroy() {
   for (const auto& [index, hero] : m_AllHeros) hero->Dispose();
   for (BattleSide* side : {&m_Friend, &m_Enemy})
     if (Ref<Pet> pet = std::exchange(side->m_Pet, nullptr)) pet->Dispose();
-  // It outlives the scene, and a cut line may have ended this battle while the next wave was loading.
+  // The indicator outlives the scene: a lost connection may end this battle while the next wave is loading.
   if (auto wait = WaitingInfiniteMgr::Instance()) wait->Hide();
 }
 
@@ -138,7 +138,7 @@ bool BattleLogicStatic::IsPvEMatch() const {
 
 void BattleLogicStatic::AddHero(Ref<Hero> hero) {
   BattleSide& side = Side(hero->IsFriend());
-  // One who is revived may come back at another position.
+  // A revived fighter may come back at another position.
   for (auto* row : {&side.m_FrontHeros, &side.m_BackHeros})
     std::erase_if(*row, [&hero](const auto& entry) { return entry.second == hero; });
   const uint32_t position = hero->GetPosition();
@@ -200,15 +200,15 @@ Routine BattleLogicStatic::DelayFunction(std::function<void()> action, float del
 MEMBERS(BattleLogicStatic, Component, m_BattleCanvasDown, m_BattleCanvasUp, m_BattleCanvasResult, m_FriendActionVFX,
         m_EnemyActionVFX, m_FriendSelectedVFX, m_EnemySelectedVFX, m_UICamera, m_BattleInfoNtf, m_TeamType,
         m_eMsgProcessState, m_fMsgHandleMaxTime, m_bBattleStart, m_bSelfPhaseEnd, m_uiPhaseUseScrollCount,
-        m_uiReplaceHeroIndex, m_uiLastActionHeroId, m_bRestart, Init, InitBattleNtf, InitBattleUI, OnLoadingFinish,
-        UpdateListMsg, GetCurMsg, IsMsgEmpty, HasScrollMsg, IsShowEnd, MsgShowStart, MsgShowEnd, HandleCacheMsg,
-        IsFriendTeam, IsPvEMatch, SetCurHero, GetCurHeroIndex, IsCurHeroControllable, GetHeroIndexByPos,
-        GetHeroNameByIndex, IsHeroValidByIndex, IsHeroFriend, IsDead, GetPetSkillRate, GetPetTalents, HideVFX,
-        HideEnemyHeros, ShowBattleUI, ShowFrontHeros, GetScrollCount, GetScrollId, GetScrollIndex, GetScrollManaCost,
-        CheckHaveScroll, PrintAllScroll, CheckUseSkillCondition_Skill, CheckOperation_Scroll, CheckUseCondition_Scroll,
-        CheckUseSkillCondition_Wait, CheckUseSkillCondition_Replace, AnyScrollAvailable, AnySkillAvailable,
-        ShowOperation, (UseSkill, void(uint32_t)), SendBattleUseSkillReq, UseScroll, UseAction_Wait, UseAction_Replace,
-        Replace, Surrender, InitInfiniteLevel, IsScrollShowEnd, ScrollMsgShowStart, ScrollMsgShowEnd,
+        m_uiUsingScrollIndex, m_uiReplaceHeroIndex, m_uiLastActionHeroId, m_bRestart, Init, InitBattleNtf, InitBattleUI,
+        OnLoadingFinish, UpdateListMsg, GetCurMsg, IsMsgEmpty, HasScrollMsg, IsShowEnd, WhatItWaitsFor, MsgShowStart,
+        MsgShowEnd, HandleCacheMsg, IsFriendTeam, IsPvEMatch, SetCurHero, GetCurHeroIndex, IsCurHeroControllable,
+        GetHeroIndexByPos, GetHeroNameByIndex, IsHeroValidByIndex, IsHeroFriend, IsDead, GetPetSkillRate, GetPetTalents,
+        HideVFX, HideEnemyHeros, ShowBattleUI, ShowFrontHeros, GetScrollCount, GetScrollId, GetScrollIndex,
+        GetScrollManaCost, CheckHaveScroll, PrintAllScroll, CheckUseSkillCondition_Skill, CheckOperation_Scroll,
+        CheckUseCondition_Scroll, CheckUseSkillCondition_Wait, CheckUseSkillCondition_Replace, AnyScrollAvailable,
+        AnySkillAvailable, ShowOperation, (UseSkill, void(uint32_t)), SendBattleUseSkillReq, UseScroll, UseAction_Wait,
+        UseAction_Replace, Replace, Surrender, InitInfiniteLevel, IsScrollShowEnd, ScrollMsgShowStart, ScrollMsgShowEnd,
         CacheActionStartNtf, CacheAttrChangeNtf, CacheRecoverHpNtf, CacheBattleEndNtf, CacheUseSkillRes,
         CacheUseScrollRes, CacheWaitRes, OnReplaceByServer, OnBattleChatNtf, OnClearSkillCDNtf, OnActionListNtf,
         OnWaitNtf, GetEnemyTeamType, AddHero, AddHeroModel, AddPetHeroModel, ReplaceHero, HeroDead, GetHerosCount,

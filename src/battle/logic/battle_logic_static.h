@@ -49,6 +49,9 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   bool IsMsgEmpty() const;
   bool HasScrollMsg() const;  // a draw or discard waits
   bool IsShowEnd() const;
+  List<Ref<Hero>> BusyFighters() const;  // of the front row: no show starts before they have come to rest
+  // For the log and for tests: the presenter with the step that it awaits, the busy fighters, the messages that wait.
+  std::string WhatItWaitsFor() const;
   void MsgShowStart();
   void MsgShowEnd();
   bool IsScrollShowEnd() const;  // no card is being drawn or discarded
@@ -67,7 +70,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   void CacheUseScrollRes(Ref<Protocol::BattleMessage> msg);
   void CacheWaitRes(Ref<Protocol::BattleMessage> msg);
 
-  uint32_t TakeHealNumber();  // the place among all changes of the heal at the head
+  uint32_t TakeHealNumber();  // the arrival number of the heal at the head of the queue
 
   // Messages that need no show.
   void OnReplaceByServer(const Protocol::SelectSubsituteNotify& ntf);
@@ -114,7 +117,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   uint32_t GetHeroPosByIndex(uint32_t uiHeroIndex) const;
   std::string GetHeroNameByIndex(uint32_t uiHeroIndex) const;
   Ref<Hero> GetFirstFriendHero() const;
-  bool IsHeroValidByPos(bool bFriend, uint32_t uiHeroPosition) const;  // there and alive
+  bool IsHeroValidByPos(bool bFriend, uint32_t uiHeroPosition) const;  // false for a dead fighter as well
   bool IsHeroValidByIndex(uint32_t uiHeroIndex) const;
   bool IsHeroFriend(uint32_t heroIndex) const;
   bool IsHeroEnemy(uint32_t uiHeroIndex) const;  // also true for an unknown index
@@ -189,7 +192,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   eOperationErrorType CheckUseSkillCondition_Replace() const;
   bool AnyScrollAvailable() const;
   bool AnySkillAvailable() const;
-  ScrollCostTerms GetScrollCostTerms(eColor color) const;  // for the acting fighter and a card of that colour
+  ScrollCostTerms GetScrollCostTerms(eColor color) const;  // what the acting fighter pays for a card of that colour
   void ShowOperation(bool bScroll, bool bSkill, ScrollClickState clickState = ScrollClickState::None);
 
   // What the player does.
@@ -226,15 +229,15 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   List<Ref<HeroScroll>> m_Scrolls;
 
   std::deque<Ref<Protocol::BattleMessage>> m_ListMsg;
-  eMsgProcessState m_eMsgProcessState = eMsgProcessState::None;  // of the show that runs, or ran last
+  eMsgProcessState m_eMsgProcessState = eMsgProcessState::None;  // the kind of the show that runs or ran last
   bool m_bMsgShowEnd = true, m_bScrollMsgShowEnd = true;
   float m_fMsgHandleTime = 0, m_fMsgHandleMaxTime = 10;  // the watchdog, in seconds
   bool m_bBattleStart = false;                           // false while fighters enter: nothing is played then
   int32_t m_iPreparedCount = 0;
   List<eMsgProcessState> m_ListMsgProcessState;  // the groups being shown, innermost last
-  List<Ref<Action>> m_ListAction;                // cached, and not yet with a presenter
+  List<Ref<Action>> m_ListAction;                // queued actions that no presenter has taken yet
   List<Ref<Protocol::AttributeChange>> m_ListCommonAttrChange;
-  uint32_t m_uiForcedShowCount = 0;  // shows that the watchdog had to end
+  uint32_t m_uiForcedShowCount = 0;  // shows that the watchdog had to end; the log tells what each waited for
 
   bool m_bSelfPhaseEnd = true;
   uint32_t m_uiPhaseUseScrollCount = 0;
@@ -249,7 +252,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   // A group whose opening is queued and whose closing isn't yet.
   struct OpenGroup {
     eMsgProcessState kind;
-    Ref<Action> action;  // the last one, which takes the changes that arrive
+    Ref<Action> action;  // the group's last action, to which arriving changes are added
   };
 
   void AddPresenters();

@@ -25,7 +25,7 @@
 
 namespace {
 
-using Refusal = eOperationErrorType;
+using OperationError = eOperationErrorType;
 
 constexpr uint32_t kSchoolColorStars = 2, kRarestColorStars = 3, kRarest = 5;
 
@@ -128,43 +128,43 @@ void BattleLogicStatic::PrintAllScroll() const {
 }
 
 eOperationErrorType BattleLogicStatic::CheckCurHeroIsOwn() const {
-  if (!m_CurHero) return Refusal::NoCurHero;
-  return m_CurHero->IsFriend() ? Refusal::NoError : Refusal::NoValidTeam;
+  if (!m_CurHero) return OperationError::NoCurHero;
+  return m_CurHero->IsFriend() ? OperationError::NoError : OperationError::NoValidTeam;
 }
 
 eOperationErrorType BattleLogicStatic::CheckUseSkillCondition_Skill(uint32_t uiSkillId) const {
-  if (m_bSelfPhaseEnd) return Refusal::ActionComplete;
-  if (!IsMsgEmpty() || !IsShowEnd()) return Refusal::MsgHandling;
-  if (Refusal refusal = CheckCurHeroIsOwn(); refusal != Refusal::NoError) return refusal;
-  if (m_CurHero->IsFreeze()) return Refusal::Freeze;
-  if (m_CurHero->GetSkillCD(uiSkillId) != 0) return Refusal::CD;
+  if (m_bSelfPhaseEnd) return OperationError::ActionComplete;
+  if (!IsMsgEmpty() || !IsShowEnd()) return OperationError::MsgHandling;
+  if (OperationError error = CheckCurHeroIsOwn(); error != OperationError::NoError) return error;
+  if (m_CurHero->IsFreeze()) return OperationError::Freeze;
+  if (m_CurHero->GetSkillCD(uiSkillId) != 0) return OperationError::CD;
   const RowRef<SkillStaticData> skill = SkillStaticDataSingleton::Instance()->GetStaticData(uiSkillId);
-  if (!skill) return Refusal::NoSkillData;
-  if (skill->m_eType == SkillStaticData::eType::PassiveSkill) return Refusal::PassiveSkill;
+  if (!skill) return OperationError::NoSkillData;
+  if (skill->m_eType == SkillStaticData::eType::PassiveSkill) return OperationError::PassiveSkill;
   const int64_t cost = int64_t(skill->m_uiManaCost) + m_CurHero->GetExtraCost();
-  return ManaInfoStatic::Instance()->Current(true) < cost ? Refusal::NoMana : Refusal::NoError;
+  return ManaInfoStatic::Instance()->Current(true) < cost ? OperationError::NoMana : OperationError::NoError;
 }
 
 eOperationErrorType BattleLogicStatic::CheckOperation_Scroll(uint32_t uiScrollIndex, uint32_t uiScrollId) const {
-  if (m_bSelfPhaseEnd) return Refusal::ActionComplete;
-  if (m_bUseScrollAlready) return Refusal::MsgHandling;
+  if (m_bSelfPhaseEnd) return OperationError::ActionComplete;
+  if (m_bUseScrollAlready) return OperationError::MsgHandling;
   return CheckUseCondition_Scroll(uiScrollIndex, uiScrollId);
 }
 
 eOperationErrorType BattleLogicStatic::CheckUseCondition_Scroll(uint32_t uiScrollIndex, uint32_t uiScrollId) const {
-  if (Refusal refusal = CheckCurHeroIsOwn(); refusal != Refusal::NoError) return refusal;
+  if (OperationError error = CheckCurHeroIsOwn(); error != OperationError::NoError) return error;
   const RowRef<ScrollStaticData> row = ScrollRow(uiScrollId);
-  if (!row) return Refusal::NoScrollData;
-  if (m_CurHero->IsSilence()) return Refusal::Silent;
+  if (!row) return OperationError::NoScrollData;
+  if (m_CurHero->IsSilence()) return OperationError::Silent;
   const uint32_t cost =
       ScrollCost(GetScrollManaCostByIndex(uiScrollIndex), row->m_eColor, GetScrollCostTerms(row->m_eColor),
                  GetCurHeroStarLevel(), {GetCurHeroColor(), GetSecondHeroColor()});
-  if (ManaInfoStatic::Instance()->Current(true) < cost) return Refusal::NoMana;
+  if (ManaInfoStatic::Instance()->Current(true) < cost) return OperationError::NoMana;
   const TrapStatic& traps = *TrapStatic::Instance();
-  if (traps.CheckExistSameTrap(uiScrollId)) return Refusal::SameTrap;
+  if (traps.CheckExistSameTrap(uiScrollId)) return OperationError::SameTrap;
   if (row->m_eScrollType == eScrollType::Trap && traps.GetTrapCount(true) >= BattleDefine::cMaxTeamTrapCount)
-    return Refusal::MaxTrap;
-  return Refusal::NoError;
+    return OperationError::MaxTrap;
+  return OperationError::NoError;
 }
 
 ScrollCostTerms BattleLogicStatic::GetScrollCostTerms(eColor color) const {
@@ -180,32 +180,33 @@ ScrollCostTerms BattleLogicStatic::GetScrollCostTerms(eColor color) const {
 }
 
 eOperationErrorType BattleLogicStatic::CheckUseSkillCondition_Wait() const {
-  if (!IsMsgEmpty() || !IsShowEnd()) return Refusal::MsgHandling;
-  if (Refusal refusal = CheckCurHeroIsOwn(); refusal != Refusal::NoError) return refusal;
-  return m_Friend.m_FrontHeros.empty() ? Refusal::NoFrontHero : Refusal::NoError;
+  if (!IsMsgEmpty() || !IsShowEnd()) return OperationError::MsgHandling;
+  if (OperationError error = CheckCurHeroIsOwn(); error != OperationError::NoError) return error;
+  return m_Friend.m_FrontHeros.empty() ? OperationError::NoFrontHero : OperationError::NoError;
 }
 
 eOperationErrorType BattleLogicStatic::CheckUseSkillCondition_Replace() const {
-  if (Refusal refusal = CheckUseSkillCondition_Wait(); refusal != Refusal::NoError) return refusal;
-  if (m_Friend.GetBackCount() < 1) return Refusal::NoBackHero;
-  return m_CurHero->IsConfine() ? Refusal::Confine : Refusal::NoError;
+  if (OperationError error = CheckUseSkillCondition_Wait(); error != OperationError::NoError) return error;
+  if (m_Friend.GetBackCount() < 1) return OperationError::NoBackHero;
+  return m_CurHero->IsConfine() ? OperationError::Confine : OperationError::NoError;
 }
 
 bool BattleLogicStatic::AnyScrollAvailable() const {
   return std::ranges::any_of(m_Scrolls, [this](const auto& scroll) {
-    return CheckUseCondition_Scroll(scroll->m_uiIndex, scroll->m_uiId) == Refusal::NoError;
+    return CheckUseCondition_Scroll(scroll->m_uiIndex, scroll->m_uiId) == OperationError::NoError;
   });
 }
 
 bool BattleLogicStatic::AnySkillAvailable() const {
-  if (CheckCurHeroIsOwn() != Refusal::NoError) return false;
+  if (CheckCurHeroIsOwn() != OperationError::NoError) return false;
   for (int slot = int(SkillCardType::First); slot <= int(SkillCardType::Fifth); ++slot)
-    if (CheckUseSkillCondition_Skill(m_CurHero->GetSkillId(SkillCardType(slot))) == Refusal::NoError) return true;
+    if (CheckUseSkillCondition_Skill(m_CurHero->GetSkillId(SkillCardType(slot))) == OperationError::NoError)
+      return true;
   return false;
 }
 
 uint32_t BattleLogicStatic::GetCurHeroSkillCount() const {
-  if (CheckCurHeroIsOwn() != Refusal::NoError) return 0;
+  if (CheckCurHeroIsOwn() != OperationError::NoError) return 0;
   return uint32_t(std::ranges::count_if(SlotsOf(*m_CurHero), [](uint32_t index) { return index != 0; }));
 }
 
@@ -245,15 +246,15 @@ void BattleLogicStatic::UseScroll(uint32_t uiIndex, uint32_t uiTargetHeroIndex, 
 void BattleLogicStatic::UseAction_Wait() {
   if (MessageSend::IsNull()) return;
   const bool is_taken = BattleTutorialHooks::OnWaitPressed();
-  // A lesson may ask for something else, but whoever can use nothing has no other way to end his phase.
+  // A tutorial may refuse Wait, except when no skill or card is usable: then it is the only way to end the phase.
   if (is_taken && (AnySkillAvailable() || AnyScrollAvailable())) return;
   BattleRequests::SendBattleWaitReq(GetCurHeroIndex());
 }
 
 void BattleLogicStatic::UseAction_Replace() {
   if (MessageSend::IsNull()) return;
-  if (Refusal refusal = CheckUseSkillCondition_Replace(); refusal != Refusal::NoError)
-    return OperationErrorStatic::Instance()->Show(refusal);
+  if (OperationError error = CheckUseSkillCondition_Replace(); error != OperationError::NoError)
+    return OperationErrorStatic::Instance()->Show(error);
   m_uiReplaceHeroIndex = GetCurHeroIndex();
   ReplaceInfoStatic::Instance()->m_bDeadReplace = false;
   ReplaceInfoStatic::Instance()->GotoState(ShowState::Show);

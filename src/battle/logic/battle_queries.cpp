@@ -81,13 +81,7 @@ uint32_t BattleLogicStatic::GetHeroPosByIndex(uint32_t uiHeroIndex) const {
 
 std::string BattleLogicStatic::GetHeroNameByIndex(uint32_t uiHeroIndex) const {
   const Ref<Hero> hero = GetHeroByIndex(uiHeroIndex);
-  if (!hero) return "";
-  if (hero->IsNpc()) {
-    const auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(hero->m_HeroAttr->heroId);
-    return npc ? npc->m_strNoteName : "";
-  }
-  const auto row = HeroStaticDataSingleton::Instance()->GetStaticData(hero->m_HeroAttr->heroId);
-  return row ? row->m_strDisplayName : "";
+  return hero ? hero->GetName() : "";
 }
 
 Ref<Hero> BattleLogicStatic::GetFirstFriendHero() const {

@@ -17,6 +17,7 @@
 #include "battle/logic/presenters/turn_presenters.h"
 #include "battle/logic/presenters/update_presenters.h"
 #include "battle/scene/fighters/hero.h"
+#include "battle/scene/fighters/state_mgr.h"
 #include "battle/screen/bars/hero_common_info.h"
 #include "battle/screen/displays/battle_effects.h"
 #include "battle/screen/displays/hero_action_order.h"
@@ -26,6 +27,7 @@
 #include "battle/screen/hand/replace_info_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "engine/log.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -82,7 +84,7 @@ constexpr std::pair<Protocol::PacketId, Show> kSingleShows[] = {
     {Protocol::PID_CHANGE_SKILL_NTF, Show::ChangeSkillNtf},
 };
 
-// Whether a group of the one kind is recognised inside one of the other. Where it isn't, its actions count as the outer
+// Whether a group of kind `inner` may stand inside one of kind `outer`. If not, its actions count as the outer
 // group's.
 bool CanNest(Show inner, Show outer) {
   if (inner == outer) return false;
@@ -160,7 +162,7 @@ void BattleLogicStatic::CacheGroupNtf(Ref<Protocol::BattleMessage> msg) {
     return;
   }
   m_ListCacheMsgProcessState.push_back({mark.kind});
-  // The own mana goes at once, so that the next card is checked against what is left.
+  // The own mana is deducted on arrival, so that the next card is checked against the rest.
   if (msg->use_activeskill_notify && IsHeroFriend(msg->use_activeskill_notify->heroIndex))
     ManaInfoStatic::Instance()->Consume(true, msg->use_activeskill_notify->consumeMp);
   if (msg->use_card_ntf && IsFriendTeam(msg->use_card_ntf->team))
@@ -232,16 +234,35 @@ void BattleLogicStatic::UpdateListMsg() {
 }
 
 bool BattleLogicStatic::CanStartMsg() const {
+  return IsShowEnd() && BusyFighters().empty() && BattleLogicSingleton::Instance()->IsPreloadFinish();
+}
+
+List<Ref<Hero>> BattleLogicStatic::BusyFighters() const {
   using enum eHeroStateType;
-  if (!IsShowEnd()) return false;
-  for (eHeroStateType busy : {Skill, Hurt, Dead, Enter, Leave, StepBack})
-    if (IsAnyFrontHeroInState(busy)) return false;
-  return BattleLogicSingleton::Instance()->IsPreloadFinish();
+  List<Ref<Hero>> busy;
+  for (const BattleSide* side : {&m_Friend, &m_Enemy})
+    for (const auto& [position, hero] : side->m_FrontHeros)
+      if (std::ranges::any_of(std::array{Skill, Hurt, Dead, Enter, Leave, StepBack},
+                              [&hero](eHeroStateType state) { return hero->IsInState(state); }))
+        busy.push_back(hero);
+  return busy;
+}
+
+std::string BattleLogicStatic::WhatItWaitsFor() const {
+  const Presenter* presenter = GetPresenter(m_eMsgProcessState);
+  std::string text = presenter ? presenter->Progress() : "no show has begun";
+  for (const Ref<Hero>& hero : BusyFighters())
+    text += Format(", fighter {0} is in {1}", hero->GetIndex(), TypeName(typeid(*hero->m_StateMgr->m_CurState)));
+  if (!BattleLogicSingleton::Instance()->IsPreloadFinish()) text += ", the preload runs";
+  text += Format(", {0} messages wait", m_ListMsg.size());
+  return IsMsgEmpty() ? text : text + " from " + std::string(Protocol::NameOf(GetCurMsg()->protocolId));
 }
 
 void BattleLogicStatic::RunWatchdog() {
+  const bool had_time = m_fMsgHandleTime < m_fMsgHandleMaxTime;
   m_fMsgHandleTime += World::Current().clock.delta;
   if (m_fMsgHandleTime < m_fMsgHandleMaxTime) return;
+  if (had_time) WriteLog(LogLevel::Log, "The battle stands still: " + WhatItWaitsFor());
   if (Presenter* presenter = GetPresenter(m_eMsgProcessState))
     presenter->ForceFinish();
   else
@@ -278,7 +299,7 @@ void BattleLogicStatic::OnGroupNtf(const Protocol::BattleMessage& msg) {
     if (mark.kind == Show::UseScrollNtf) BattleTutorialHooks::OnScrollShown();
     return;
   }
-  // Whatever becomes of the opening's show, the group's actions must not be left to the next group.
+  // Guarded: if the opening's show fails, SortAction must still run, or the next group would get this one's actions.
   const bool started = Guard("ProcessStart", [&presenter] { presenter.ProcessStart(); });
   SortAction(mark.kind, presenter);
   if (!started) presenter.ForceFinish();
@@ -312,7 +333,7 @@ void BattleLogicStatic::OnActionStartNtf() {
 
 void BattleLogicStatic::OnReplaceByServer(const Protocol::SelectSubsituteNotify& ntf) {
   const bool bFriend = IsFriendTeam(ntf.startReplaceTeam);
-  if (BattleHooks::IsReplay()) return;  // the choice has been made
+  if (BattleHooks::IsReplay()) return;  // the recorded player has already chosen
   if (bFriend) {
     BattleHintStatic::Instance()->Show(LanguageText("ScriptText008"));
     m_uiReplaceHeroIndex = ntf.deadHeroIndex;

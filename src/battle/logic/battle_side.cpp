@@ -87,7 +87,7 @@ void BattleSide::RemoveHeros() {
   ResetLookAt();
   m_bFriend ? HeroCommonInfoStatic::Instance()->ResetFriend() : HeroCommonInfoStatic::Instance()->ResetEnemey();
 
-  // The fallen too, who are in neither row.
+  // m_AllHeros also has the dead, who are in neither row.
   std::erase_if(logic.m_AllHeros, [this](const auto& entry) {
     if (entry.second->IsFriend() != m_bFriend) return false;
     DisposeWithModel(*entry.second);

@@ -23,7 +23,7 @@ void PutOn(const Buff& buff, uint32_t uiHeroIndex, bool bReconnect) {
   hero->OnAddBuff();
 }
 
-// A dead fighter loses it too, or he would still have it when he is revived.
+// The buff is removed from dead fighters too, or they would still have it when they are revived.
 void TakeOff(const Buff& buff, uint32_t uiHeroIndex, bool bReconnect) {
   const Ref<Hero> hero = Carrier(uiHeroIndex);
   if (!hero) return;
@@ -86,7 +86,7 @@ void BuffStatic::DestroyBuff(uint32_t uiIndex, bool bReconnect) {
   const Ref<Buff> buff = GetBuffByIndex(uiIndex);
   if (!buff) return;
   for (uint32_t index : buff->ListAffectHeroIndex) TakeOff(*buff, index, bReconnect);
-  for (const auto& loop : buff->m_ListVFX) Destroy(loop.get());  // where only the dead carried it
+  for (const auto& loop : buff->m_ListVFX) Destroy(loop.get());  // left over where only dead fighters had it
   m_mapBuffs.erase(uiIndex);
 }
 

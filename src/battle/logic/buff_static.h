@@ -1,5 +1,5 @@
 // Every buff of the battle, by the server's number of it, and which fighters carry it. What a buff does to a fighter
-// is the fighter's business. With `bReconnect` nothing is shown and nobody reports back.
+// is up to class Hero. With `bReconnect` there is no show, and no fighter reports back to a presenter.
 #pragma once
 
 #include <map>
@@ -15,10 +15,10 @@ struct Buff : Record {
   uint32_t CreateHeroIndex = 0;
   uint32_t Index = 0;  // the server's number of this one
   uint32_t Id = 0;     // its table row
-  int32_t Turn = 0;    // -1: without end
+  int32_t Turn = 0;    // -1: unlimited
   uint32_t Stack = 0;
   int32_t Times = 0;
-  int32_t ValueX = 0;  // unless 0, it replaces the amount of the row
+  int32_t ValueX = 0;  // replaces the amount of the table row unless it is 0
   List<uint32_t> ListAffectHeroIndex;
   List<Live<Object>> m_ListVFX;  // the loop effects on all its fighters
 };
@@ -29,7 +29,7 @@ class BuffStatic : public SingletonSmart<BuffStatic> {
                   uint32_t uiStack, List<uint32_t> listAffectHeroIndex, int32_t iValueX, bool bReconnect,
                   int32_t times);
   void AddBuff(uint32_t uiIndex, uint32_t uiHeroIndex, bool bReconnect);
-  void RemoveBuff(uint32_t uiIndex, uint32_t uiHeroIndex, bool bReconnect);  // the record stays
+  void RemoveBuff(uint32_t uiIndex, uint32_t uiHeroIndex, bool bReconnect);  // the buff's record stays
   void DestroyBuff(uint32_t uiIndex, bool bReconnect);
   void DestroyAllBuff();
   void BuffNewTurn(uint32_t uiIndex, int32_t iTurn, uint32_t uiStackNum, int32_t times);

@@ -6,11 +6,11 @@
 
 class EnvStatic : public SingletonSmart<EnvStatic> {
  public:
-  void CreateEnv(Protocol::eEnvironmentType eType);  // shows nothing yet
+  void CreateEnv(Protocol::eEnvironmentType eType);  // without showing it yet
   void ShowEnv();
   void ShowVFX();
   void HideAll();  // the field's effect
-  // The environment's card, for while its piece is pressed.
+  // Shows the environment's card while its piece is pressed.
   void ShowScroll();
   void HideScroll();
 

@@ -36,7 +36,7 @@ namespace {
 
 BattleLogicStatic& Rebuilt() { return *BattleLogicStatic::Instance(); }
 
-// Otherwise a phase that is over would be opened again where a choice follows it.
+// Clears the acting hero, or a replacement choice that follows would open his finished phase again.
 void EndPhaseSilently() { Rebuilt().SetCurHero(BattleDefine::cInvalidIndex); }
 
 void SetHpSilently(uint32_t uiHeroIndex, uint32_t hp) {
@@ -99,7 +99,7 @@ void ReconnectMgr::HandleUseSkillNtf(const Protocol::UseActiveSkillNotify& ntf) 
     if (ntf.attackType != Protocol::Deposit && ntf.heroIndex == Rebuilt().GetCurHeroIndex()) EndPhaseSilently();
     return;
   }
-  // As in live play, a counter-attack or a released charge starts no cooldown.
+  // A counter-attack or a released charge starts no cooldown, as in live play.
   const Ref<Hero> hero = Rebuilt().GetHeroByIndex(ntf.heroIndex);
   if (hero && ntf.attackType == Protocol::Normal) hero->StartSkillCD(ntf.skillId);
   if (SkillStaticDataSingleton::Instance()->IsEscapeSkill(ntf.skillId)) SetHpSilently(ntf.heroIndex, 0);
@@ -139,7 +139,7 @@ void ReconnectMgr::HandleUpdateScrollInfoNtf(const Protocol::UpCardInfoNotify& n
 void ReconnectMgr::HandleUpdateCardNum(const Protocol::CardPoolNumberNtf& ntf) { Rebuilt().HandleUpdateCardNum(ntf); }
 
 void ReconnectMgr::HandleManaChange(const Protocol::RecoverMpNotify& ntf) {
-  // As at the start of a turn, whatever the reason, since any other plays an effect.
+  // Always passes kTurnStart as the reason, since every other one plays an effect.
   ManaInfoStatic::Instance()->Change(Rebuilt().IsFriendTeam(ntf.team), ntf.currentMp, ManaInfoStatic::kTurnStart);
 }
 
@@ -212,7 +212,7 @@ void ReconnectMgr::HandleReplace(const Protocol::ChangeSubsituteNotify& ntf) {
   HeroActionOrderStatic::Instance()->ReplaceProcess(down->GetIndex(), up->GetIndex());
 }
 
-// The models of latecomers and of the revived come with the preload, which reads the battle information.
+// No models are made here: the preload makes them later from the battle information.
 void ReconnectMgr::HandleDelayChangeHero(const Protocol::DelayEntryChangeSubNtf& ntf) {
   if (ntf.is_revive) return HandleRelive(ntf);
   for (const auto& info : ntf.hero_info) MsgProcess_BattleDelayHero::Join(info, ntf.is_self);
@@ -252,7 +252,7 @@ void ReconnectMgr::StartPreload() {
 }
 
 void ReconnectMgr::ShowGame() {
-  // What fails to appear must not keep the loading screen up.
+  // Guarded, so that an exception here can't leave the loading screen open.
   RunGuarded("ShowGame", [this] {
     ShowUI();
     EnvStatic::Instance()->ShowEnv();

@@ -12,14 +12,14 @@ class ReconnectMgr : public SingletonSmart<ReconnectMgr> {
   void StartReconnecting();
   void StopReconnecting();
 
-  // The lobby's state follows every battle information, not only a reconnect's.
+  // Written to the lobby's state for every battle, not only after a reconnect.
   static void InitMatchType(Protocol::MatchType matchType);
   static void InitLevelId(uint32_t levelId);
 
   void OnLoadingFinish();
   bool InitGame();  // the model as it was at the opening, without fighters' models
 
-  // The fast-forward. Of a group's two messages the opening does the work.
+  // The fast-forward: one handler for each message. Groups are applied when their opening arrives.
   static void HandleTurnStart(const Protocol::TurnStartNotify& ntf);
   static void HandlePhaseStart(const Protocol::PhaseStartNotify& ntf);
   static void HandleGetScroll(const Protocol::GetCardNotify& ntf);
@@ -55,9 +55,9 @@ class ReconnectMgr : public SingletonSmart<ReconnectMgr> {
   static void HandleReviveCountDownNtf(Ref<Protocol::BattleMessage> msg);
   static void HandleBuffSelectNtf(Ref<Protocol::BattleMessage> msg);
 
-  void EndFastForward();  // stops reconnecting and starts the preload; once
+  void EndFastForward();  // stops reconnecting and starts the preload; further calls are ignored
   void StartPreload();
-  void ShowGame();  // when that has finished
+  void ShowGame();  // called when the preload has finished
   void ShowUI();
   void ShowHero();
   void ShowBuff();

@@ -45,7 +45,7 @@ void BattleRecordMgr::RecordMsg(Ref<Protocol::Packet> msg) {
   if (m_IsRecord) return;
   const Protocol::BattleMessage& message = *msg->battle_message;
   if (message.protocolId == Protocol::PID_BATTLESTART_NTF) {
-    m_RecordMsg.clear();  // of a battle that never reached its result
+    m_RecordMsg.clear();  // of an earlier battle that never reached its result
     m_bCanUpload = false;
   }
   const auto& info = message.battle_info_ex_notify;
@@ -99,11 +99,11 @@ bool BattleRecordMgr::Play(const std::string& record) {
   return true;
 }
 
-// Until the battle has opened there is no button to leave it, and a record may describe one that never opens.
+// Gives up after a minute: a damaged record may never open, and until then there is no button to leave the battle.
 Routine BattleRecordMgr::AwaitOpening() {
   const double deadline = World::Current().clock.unscaled_time + kLongestOpening;
   auto is_late = [&] { return World::Current().clock.unscaled_time > deadline; };
-  WaitingResMgr::Instance()->Show(2);  // the lobby gets no answers any more
+  WaitingResMgr::Instance()->Show(2);  // covers the lobby, which gets no answers during a playback
   while (!UILoadingSceneSingleton::Instance()->IsLoading() && !is_late()) co_await NextFrame{};
   WaitingResMgr::Instance()->Hide();
   while (BattleLogicStatic::IsNull() || !BattleLogicStatic::Instance()->m_bBattleStart) {
@@ -147,7 +147,7 @@ void BattleRecordMgr::StopReplay() {
   MessageHandler::Instance()->ClearBattleMsgList();
   MessageHandler::Instance()->m_bWaitingBattleStart = false;
   TimeController::Instance()->SetMultiple(1);
-  // The scene lasts a little longer, and must not go on as if the battle were the player's.
+  // The scene lasts a few frames longer; without this it would accept moves as in a live battle.
   if (auto logic = BattleLogicStatic::Instance()) {
     logic->m_bBattleStart = false;
     logic->m_ListMsg.clear();

@@ -12,7 +12,7 @@ class BattleRecordMgr : public SingletonSmart<BattleRecordMgr> {
   void RecordMsg(Ref<Protocol::Packet> msg);
   void SetOSSSavePath(std::string localFileName);
   void SaveMsg();  // ends the record
-  // As a file would hold it: the running battle so far or, once that has ended, the whole of it, a level's too.
+  // The content of a record file: of the running battle so far, or of the last one once it has ended.
   std::string LatestRecord() const;
 
   // Each starts a playback from the lobby or, for a missing or damaged record, shows a hint and changes nothing.
@@ -22,7 +22,7 @@ class BattleRecordMgr : public SingletonSmart<BattleRecordMgr> {
   void PlayStored(std::string key, std::function<void()> started = {});
 
   void EndReplay();   // and returns to the lobby
-  void StopReplay();  // only the mode and a download: for a reset connection, which finds its own way
+  void StopReplay();  // ends the replay mode and a download, without a change of scene: for a reset connection
 
   void Awake() override;
 

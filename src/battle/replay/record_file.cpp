@@ -25,7 +25,7 @@ Ref<Protocol::Packet> TakePacket(std::string_view& bytes, std::string& reason) {
   return nullptr;
 }
 
-// These steer a connection. The start, for one, would wait in the lobby's queue and stop it after the playback.
+// Packets that control the connection are left out: a start packet, for one, would block the lobby afterwards.
 bool IsOnlyForTheLiveBattle(Protocol::PacketId id) {
   return id == Protocol::PID_BATTLESTART_NTF || id == Protocol::PID_RECONNECT_BATTLE_NTF ||
          id == Protocol::PID_LOADING_FINISH_NTF;
@@ -57,7 +57,7 @@ std::optional<List<Ref<Protocol::Packet>>> RecordFile::Read(std::string_view byt
       end->pveAward = nullptr;
       end->pvpAward = nullptr;
     }
-    // After a reconnect the server tells the whole battle again, beginning with its information.
+    // After a reconnect the server sends the whole battle again, starting with its information.
     if (message.protocolId == Protocol::PID_BATTLE_INFO_EX_NTF)
       played = {packet, Protocol::Wrap(Protocol::PID_LOADING_FINISH_NTF, New<Protocol::LoadingFinishNotify>())};
     else if (!played.empty() && !IsOnlyForTheLiveBattle(message.protocolId))

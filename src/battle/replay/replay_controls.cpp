@@ -19,7 +19,7 @@ void ReplayPauseButton::Start() {
 }
 
 void ReplayPauseButton::OnPauseButtonClick() {
-  if (!BattleRecordMgr::IsReplay()) return;  // the lobby is on its way, and must find the time running
+  if (!BattleRecordMgr::IsReplay()) return;  // the lobby is being loaded, and a pause now would last there
   isPause = !isPause;
   TimeController::Instance()->SetMultiple(isPause ? 0 : 1);
   ShowState();

@@ -60,7 +60,8 @@ class BattleResultItem : public Component {
   void DealWithPVEAwards();  // lists the first, the challenge and the repeated awards as one
   void DealWithPVEAwards(const Ref<Protocol::BattleAward>& awards, bool addLastAwards);
   void SetPveRewards(bool useFirst);
-  void InitNewItem(const Ref<Protocol::OperateItem>& list, bool extraDrop);  // from itemIndex on, which it leaves alone
+  // Fills the cells from itemIndex on, and doesn't change itemIndex.
+  void InitNewItem(const Ref<Protocol::OperateItem>& list, bool extraDrop);
   void BindItem();
 
   // The animation (result_animation.cpp).
@@ -82,7 +83,7 @@ class BattleResultItem : public Component {
   List<Live<UI_ItemLobbyShowNew>> mItemList;
   size_t itemIndex = 0;  // the next free cell; may lie beyond the last
   Live<Object> itemParent;
-  List<Live<Image>> objIconList;  // the entry currency, beside the cost and beside what is held
+  List<Live<Image>> objIconList;  // icons of the entry currency: beside the cost and beside the amount held
   Live<Text> costLose, currentStamina;
   Live<RankInfo> rankInfo;
   Live<Text> txtRankUp, txtRankDown, txtRankValue;

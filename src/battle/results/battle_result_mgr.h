@@ -29,6 +29,6 @@ class BattleResultMgr : public SingletonSmart<BattleResultMgr> {
   void Redraw();
 
   OwnedScreen<CanvasBattleResult> m_screen{"BattleResult", [this] { Redraw(); }};
-  Ref<Protocol::BattleEndNotify> m_lastBattle;  // null unless a join is awaited
+  Ref<Protocol::BattleEndNotify> m_lastBattle;  // set while the answer to a join request is awaited, else null
   bool m_expUnapplied = false;
 };

@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "account/hero_unlock_helper.h"
+#include "battle/logic/battle_define.h"
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/battle_logic_static.h"
 #include "battle/replay/battle_record_mgr.h"
@@ -33,7 +34,7 @@
 
 namespace {
 
-constexpr int32_t kMatchTypes = 8, kVoicesPerOutcome = 2;
+constexpr int32_t kMatchTypes = 8;
 
 constexpr int32_t IndexOf(Protocol::MatchType match) { return match - 1; }
 constexpr int32_t IndexOf(Protocol::PveType type) { return kMatchTypes + type; }
@@ -44,7 +45,7 @@ struct PageRule {
   CanvasBattleResult::Page page;
 };
 
-// The first rule that fits counts; without one the common page shows.
+// The first rule that fits is used; without one the common page shows.
 const PageRule kPageRules[] = {
     {IndexOf(Protocol::Normal_Pve), BattleType::JiPan, CanvasBattleResult::kFetter},
     {IndexOf(Protocol::Normal_Pve), {}, CanvasBattleResult::kStory},
@@ -78,7 +79,7 @@ void RememberOpponent() {
 
 // Of a battle that was rejoined after a restart the lobby knows only the level, which leaves the rest as for the story.
 void RecallFight(const FoughtLevel& fought) {
-  // These are joined like levels of the story, too.
+  // These modes are joined with the same request as levels of the story.
   if (fought.type == Protocol::College) return;
   if (fought.type == Protocol::InifiniteEvent && !fought.Is(BattleType::Demon)) return;
   UILobbySingleton& lobby = *UILobbySingleton::Instance();
@@ -138,8 +139,10 @@ void CanvasBattleResult::InitIcon1() {
   AudioManager::Instance()->StopAll();
   AudioManager::Instance()->StopBackAudio();
   const uint32_t voice = BattleLogicSingleton::GetPieceId(*hero->m_HeroAttr);
-  if (mNtf->result == Protocol::Match_Win) AudioHelper::Instance()->PlayBattleHeroWin(voice, kVoicesPerOutcome);
-  if (mNtf->result == Protocol::Match_Lose) AudioHelper::Instance()->PlayBattleHeroLose(voice, kVoicesPerOutcome);
+  if (mNtf->result == Protocol::Match_Win)
+    AudioHelper::Instance()->PlayBattleHeroWin(voice, BattleDefine::iMaxWinVoiceCount);
+  if (mNtf->result == Protocol::Match_Lose)
+    AudioHelper::Instance()->PlayBattleHeroLose(voice, BattleDefine::iMaxLoseVoiceCount);
   ShowDrawing(hero->m_HeroAttr->heroId);
 }
 

@@ -10,7 +10,7 @@ using BattleType = LevelStaticData::eBattleType;
 
 struct FoughtLevel {
   explicit FoughtLevel(const Protocol::BattleEndNotify& end);
-  // All false without a row.
+  // Each is false when the level has no table row.
   bool Is(BattleType battleType) const;
   bool IsTraining() const;
   bool IsActivityStage() const;

@@ -126,7 +126,7 @@ void BattleResultItem::SetScoreAnim(int64_t oldScore, int64_t newScore, int64_t 
   SetText(change, std::to_string(doScore));
   SetShown(change, true);
   mainSeq.Append(AnimDoScale(objRankPanel, 1, frame)).Call([this] { SetShown(objRankPanel, true); });
-  // By the share of the way, since a float can't hold every score.
+  // Interpolates from 0 to 1 instead of tweening the score itself: a float can't hold every score.
   auto show = [=, this](float share) {
     SetText(txtRankValue, std::to_string(oldScore + int64_t(std::floor(double(newScore - oldScore) * share))));
   };

@@ -37,7 +37,7 @@ Ref<Protocol::BattleAward> BattleResultItem::FirstOrRepeated() const {
   return Pve().firstAward ? Pve().firstAward : Pve().repeatedAward;
 }
 
-// The server has granted all that the end carries, whatever the page shows of it.
+// Credits every award in the message, also those that the page doesn't show: the server has granted them all.
 void BattleResultItem::JustStoreAwards() {
   const Protocol::PveAward& pve = Pve();
   if (pve.unlockPetId != 0 && !Player().GetFairyInfo(pve.unlockPetId)) Player().SetActorLock(pve.unlockPetId);
@@ -114,7 +114,7 @@ void BattleResultItem::ListFirstAndRepeated() {
   CheckAwardsHave(false);
 }
 
-// Runs before the level is marked, so the progress tells whether it had been cleared before.
+// Must run before the level is marked as complete: it asks whether the level had been cleared before.
 void BattleResultItem::SetPveRewards(bool useFirst) {
   const bool repeats = !useFirst && HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, Pve().levelId);
   AwardList = repeats && Pve().repeatedAward ? WithItemsSummed(*Pve().repeatedAward) : FirstOrRepeated();

@@ -43,7 +43,7 @@ void BattleResultItem::InitPve(Protocol::MatchResult mr) {
   struct Variant {
     Protocol::PveType type;
     void (Self::*won)();
-    void (Self::*lost)();  // null where the outcome is all that a loss shows
+    void (Self::*lost)();  // null where a lost battle shows only the outcome
   };
   static constexpr Variant variants[] = {
       {Protocol::Normal_Pve, &Self::StoryWon, &Self::StoryLost},
@@ -106,7 +106,7 @@ void BattleResultItem::InfiniteWon() {
   InitPveInifiniteEventNew();
 }
 
-// A descent pays for the floors reached, so its page looks the same whoever fell last.
+// The abyss pays for the floors reached, so its page looks the same after a win and after a loss.
 void BattleResultItem::InitShenYuan() {
   ShowFirst(mBattleResultList, 2);
   ListFirstAndRepeated();
@@ -217,7 +217,7 @@ void BattleResultItem::InfiniteLost() {
 
 void BattleResultItem::TowerLost() { OfferWhileHeld(EntryCurrency::Stamina()); }
 
-// Without a row the button would do nothing.
+// The button needs the level's table row.
 void BattleResultItem::OfferFightAgain() { fightAgain = bool(FoughtLevel(*mNtf).current); }
 
 void BattleResultItem::OfferWhileHeld(const EntryCurrency& currency) {

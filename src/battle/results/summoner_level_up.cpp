@@ -102,7 +102,7 @@ void SummonerLevelUp::ShowUpInfo(uint32_t lv) {
 void SummonerLevelUp::AnimShow(uint32_t lv) {
   constexpr float frame = 1.0f / 30;
   CanvasSummonerLevelUp* screen = rootCanvas.get();
-  m_animation.Finish();  // of a level just before, whose fade would leave its alpha behind
+  m_animation.Finish();  // a fade that still runs from the previous level would leave its alpha behind
   auto part = [&](const char* path) { return Live<Object>(screen->object()->FindChild(path).get()); };
   Live<Object> lock = part("LevelUp/lock"), title = part("LevelUp/LevelText"), number = part("LevelUp/levelT/Lv");
   lock->SetActive(false);

@@ -1,6 +1,7 @@
 #include "battle/results/way_back.h"
 
 #include "account/account_data.h"
+#include "battle/logic/battle_define.h"
 #include "battle/logic/battle_hooks.h"
 #include "battle/results/battle_result_mgr.h"
 #include "battle/results/fought_level.h"
@@ -28,7 +29,7 @@ struct Destination {
   std::optional<eMapBookSelectState> map = {};
 };
 
-// The first row that fits counts. A type without a row changes nothing.
+// The first row that fits is used. For a type without a row the lobby's state stays as it is.
 const Destination kDestinations[] = {
     {Protocol::Normal_Pve, IsEventFight, LobbyOpenPanel::ACTIVITY_PANEL, {}, eMapBookSelectState::Adv},
     {Protocol::Normal_Pve, IsGardenFight, LobbyOpenPanel::Garden_PANEL},
@@ -67,7 +68,7 @@ bool IsEnteredFromTheArena(Protocol::MatchType match) {
 }
 
 void LoadLobby() {
-  UILoadingSceneSingleton::Instance()->GoToScene("03-Lobby", false);
+  UILoadingSceneSingleton::Instance()->GoToScene(BattleDefine::sLobbyScene, false);
   BattleResultMgr::Instance()->DestroyCanvas();
 }
 

@@ -6,7 +6,7 @@
 enum class LobbyOpenPanel;
 
 struct WayBack {
-  static void AfterBattle(const Protocol::BattleEndNotify& end);  // to where that kind of battle is entered
+  static void AfterBattle(const Protocol::BattleEndNotify& end);  // to the panel where such battles are entered
   static void ToPanel(LobbyOpenPanel panel);
-  static void ChoosePanel(const Protocol::BattleEndNotify& end);  // only writes the lobby's state
+  static void ChoosePanel(const Protocol::BattleEndNotify& end);  // writes the lobby's state, without a change of scene
 };

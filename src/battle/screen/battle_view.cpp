@@ -66,7 +66,7 @@ void ShowHandCard(ScrollCardBase& face, uint32_t scroll_id, uint32_t drawn_cost)
   face.Init(scroll_id, true, Logic().GetCurHeroStarLevel(), colors, drawn_cost, false, false);
 }
 
-void Replay(Object* part) {
+void Restart(Object* part) {
   SetShown(part, false);
   SetShown(part, true);
 }

@@ -17,7 +17,7 @@ struct NpcStaticData;
 
 namespace view {
 
-constexpr uint32_t kFrontPositions = 4, kFirstReserve = 4, kSecondReserve = 5;
+constexpr uint32_t kFirstReserve = 4, kSecondReserve = 5;
 
 BattleLogicStatic& Logic();
 Ref<Hero> CurHero();     // null between phases
@@ -36,7 +36,7 @@ void ShowPortrait(UI_HeroIconShow& icon, const Hero& hero);
 // A card of the own hand, at the cost that the acting hero would pay.
 void ShowHandCard(ScrollCardBase& face, uint32_t scroll_id, uint32_t drawn_cost);
 
-// Shows the part so that its animations start anew.
-void Replay(Object* part);
+// Hides and shows the part, so that its animations start anew.
+void Restart(Object* part);
 
 }  // namespace view

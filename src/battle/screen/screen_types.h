@@ -10,9 +10,6 @@ class Hero;
 // No fighter, position or card.
 inline constexpr uint32_t kNoTarget = ~0u;
 
-// The most armour that counts, unless a buff raises it.
-inline constexpr uint32_t kArmorCap = 3;
-
 // Of the widgets that are either open or closed.
 enum class ShowState { Hide, Show };
 

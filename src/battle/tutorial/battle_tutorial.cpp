@@ -87,7 +87,7 @@ void BattleTutorial::Start() {
     tipScrollBase->Init(rows.card, true, rows.card_stars, rows.hero_colors, ScrollCardBase::kOwnCost, false, false);
   if (skillCardTip)
     skillCardTip->Show(HeroIconMgr::GetSprite_Small_Default(rows.skill_hero), rows.skill, 1, 1, 0, 0, 0, true, 0, 0);
-  // Whoever comes back into the battle finds another hand than the one that the tips speak of.
+  // After a reconnect the tips would speak of another hand than the one on the screen, so they are skipped.
   if (ReconnectMgr::IsRunning()) curState = LastState();
 }
 
@@ -130,7 +130,7 @@ void BattleTutorial::Show() {
   if (state.hand != Hand::None) Invoke(&BattleTutorial::ShowHandTip, Tutorials().GetCurVoiceLength());
 }
 
-// States with pages have none in the table.
+// Finds the state's tip in the table, which has no entries for states with pages.
 void BattleTutorial::ShowTableTip() {
   const auto& states = Script(script).states;
   const auto before = std::span(states).first(size_t(curState));
@@ -145,7 +145,7 @@ void BattleTutorial::ShowTableTip() {
                                                });
 }
 
-// By default what is to be dragged, the exhibit, or the box with the tip itself.
+// What the tip points at: by default the card to drag, the exhibit, or the box with the tip itself.
 Object* BattleTutorial::Target() const {
   const BattleTutorialState& state = State();
   if (state.at) return state.at();
@@ -170,7 +170,7 @@ void BattleTutorial::FollowTarget() {
   Object* words = Words();
   if (!words) return;
   Tutorials().MoveTip(spot, PlacesToSpare);
-  // Where no mask lies below, a press on them would reach a fighter.
+  // Without a mask below the words, a press on them would open a fighter's skills.
   words->Get<Image>()->m_takesPointer = State().press == Press::None && State().hand == Hand::None;
 }
 
@@ -243,14 +243,14 @@ void BattleTutorial::OnImageTipClick() {
 
 void BattleTutorial::OnSwitchClick() { OperationStatic::Instance()->OnSwitchClick(); }
 
-// With the other hand open, the player needs the button that changes them.
+// False while the other hand is open: then the player needs the switch button.
 bool BattleTutorial::IsAskedPossible() const {
   const bool is_card = State().hand == Hand::Card;
   if ((ScrollOperationStatic::Instance()->GetState() == ShowState::Show) != is_card) return false;
   return is_card ? view::Logic().AnyScrollAvailable() : view::Logic().AnySkillAvailable();
 }
 
-// A press that nothing takes goes on, or shows what is to be pressed or dragged, and the words again.
+// A press outside all controls continues the tutorial or, where the player has to act, shows the tip again.
 void BattleTutorial::Update() {
   if (!m_isShown || !IsPressIdle()) return;
   if (State().press != Press::Switches && State().hand == Hand::None) return OnTipClick();
@@ -264,7 +264,7 @@ void BattleTutorial::LateUpdate() {
   const bool asks = m_isShown && State().hand != Hand::None && curState != LastState();
   SetShown(actionMaskObj, asks && may_act && IsAskedPossible());
   if (m_isShown) return FollowTarget();
-  // It should have been told of something by now.
+  // Shows the tip when the event that it waits for hasn't come although the player may act.
   const bool is_waiting = commonMaskObj && commonMaskObj->IsActiveSelf();
   m_idle = is_waiting && may_act ? m_idle + World::Current().clock.delta : 0;
   if (m_idle > patience) Show();

@@ -23,7 +23,7 @@ enum BattleTutorialEvent : unsigned {
 };
 
 struct BattleTutorialState {
-  enum class Entry { Nothing, Show, Mask };     // what the end of the state before leads to
+  enum class Entry { Nothing, Show, Mask };     // what happens when the previous state has ended
   enum class Press { None, GoesOn, Switches };  // what the player does by pressing what it points at
   enum class Hand { None, Skill, Card };        // from which hand the player drags something
 
@@ -45,8 +45,8 @@ struct BattleTutorialScript {
   const char* name;
   std::vector<BattleTutorialState> states;  // the last one stays until the battle ends
   unsigned shows_on = 0, ends_on = 0;       // in all states, beside their own
-  int opening_tips = 0;                     // so many hold the battle's opening
-  int login_step = 0;                       // of the analytics, at the end
+  int opening_tips = 0;                     // this many tips hold the battle's opening
+  int login_step = 0;                       // the step that analytics are told at the end
   // The card or the skill that is exhibited.
   uint32_t card = 0, card_stars = 0;
   List<eColor> hero_colors{};

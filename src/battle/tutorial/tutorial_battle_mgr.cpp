@@ -47,7 +47,7 @@ void TutorialBattleScrollTip::OnCloseClick() { TutorialBattleMgr::Instance()->Cl
 
 void TutorialBattleMgr::Awake() {
   SetInstance(this, false);
-  // The battle's bubble would end with the action area.
+  // Moves the bubble out of the battle's action area, which is about to be destroyed.
   CloseOnReset(this, [] {
     if (auto tutorials = TutorialMgr::Instance()) tutorials->ResetBattleTipParent(false);
   });
@@ -59,7 +59,11 @@ void TutorialBattleMgr::Awake() {
     config.SaveConfig(ConfigType::BattleShow);
   }
   curTbs = row;
-  const char* scripted = ScriptedBattle(row->m_ePhase);
+  MakeTips();
+}
+
+void TutorialBattleMgr::MakeTips() {
+  const char* scripted = ScriptedBattle(curTbs->m_ePhase);
   SetShown(systemBtnObj, !scripted);
   SetShown(logBtnObj, !scripted);
   const Ref<Template> made =
@@ -115,7 +119,7 @@ void TutorialBattleMgr::ResetTipParent(bool isReset) {
 
 namespace {
 
-// Only the first steps are counted.
+// Analytics count only the first phases.
 void Report(const RowRef<TutorialBattleSataticData>& row, const DataAnalysisHelper::Number& event) {
   constexpr int last_counted = 4;
   if (row && int(row->m_ePhase) <= last_counted) event(int64_t(row->m_ePhase));

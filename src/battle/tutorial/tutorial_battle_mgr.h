@@ -38,4 +38,7 @@ class TutorialBattleMgr : public SingletonSmart<TutorialBattleMgr> {
   Live<Object> systemBtnObj, logBtnObj;
   List<Live<Object>> tipPosList;
   Live<Object> curChild;
+
+ private:
+  void MakeTips();
 };

@@ -95,8 +95,12 @@ TEST_F(Shows, TheWatchdogCountsOnlyWhileAMessageWaits) {
   Send("ShieldUpdateNotify", "heroIndex = 101, shiledNum = 17");
   world.Run(9);
   EXPECT_NE(Fighter(101).m_iBuffProtect, 17);
+  const auto has_logged = [this](const char* words) { return log.All().find(words) != std::string::npos; };
+  EXPECT_FALSE(has_logged("stands still"));
   world.Run(2);
   EXPECT_EQ(Fighter(101).m_iBuffProtect, 17);
+  EXPECT_TRUE(has_logged("stands still: MsgProcess_ReplaceNtf waits for "));
+  EXPECT_TRUE(has_logged("1 messages wait from PID_"));
 }
 
 TEST_F(Shows, APhaseStartsWhateverDialogueItNames) {

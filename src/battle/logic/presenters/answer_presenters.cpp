@@ -12,7 +12,7 @@
 
 namespace {
 
-// Ends the wait for an answer, and with an accepted one the own phase. Tells whether it was accepted.
+// Hides the waiting indicator and, if the request was accepted, ends the own phase. Returns whether it was.
 bool TakeAnswer(int32_t errorCode) {
   WaitingResMgr::Instance()->Hide();
   if (errorCode != 0) return false;
@@ -30,7 +30,7 @@ void MsgProcess_WaitRes::Process() {
     hero->OnPhaseEnd();
     hero->OnActionEnd();
   }
-  // After a refusal a player without cards would be left with no hand at all.
+  // After a refusal, a player without cards gets the skills; otherwise no hand would show.
   const bool has_cards = Logic().GetScrollCount() > 0;
   Logic().ShowOperation(has_cards, !has_cards && !Logic().m_bSelfPhaseEnd);
   Finish();
@@ -63,7 +63,7 @@ void MsgProcess_ReplaceRes::Process() {
 
 void MsgProcess_ReplaceRes::StartShow() {
   if (!Logic().GetHeroByIndex(m_Res->downHeroIndex)) return Finish();
-  // A choice that the server demands stays open until one is accepted; nothing would open it again.
+  // A replacement that the server demands stays open until one is accepted, since it isn't asked for again.
   ReplaceInfoStatic& popup = *ReplaceInfoStatic::Instance();
   if (m_Res->errorCode == 0 || !popup.m_bDeadReplace) popup.GotoState(ShowState::Hide);
   CompleteShow();

@@ -66,11 +66,22 @@ void MsgProcess_BattleEndNtf::Awake() {
   if (IsLadderBattle()) m_uiRankBefore = uint32_t(Player().GetDBStaticValue(Protocol::Season_Score));
 }
 
+void MsgProcess_BattleEndNtf::ClearField() {
+  ReplaceInfoStatic::Instance()->GotoState(ShowState::Hide);
+  CountDownInfoStatic::Instance()->Show(false);
+  BattleHooks::CloseEndlessPanels();
+  EnvStatic::Instance()->HideAll();
+  BuffStatic::Instance()->DestroyAllBuff();
+  HeroCommonInfoStatic::Instance()->ShowAll(false);
+  Logic().HideVFX();
+  BattleLogicPos::Instance()->HideAllTrap();
+}
+
 bool MsgProcess_BattleEndNtf::IsBattleEnd() const { return bool(m_Ntf); }
 bool MsgProcess_BattleEndNtf::IsWin() const { return m_bWin; }
 
 void MsgProcess_BattleEndNtf::Process() {
-  if (IsBattleEnd()) return;  // a second end would hand out the result twice
+  if (IsBattleEnd()) return;  // a second end message would credit the awards twice
   const Ref<Protocol::BattleEndNotify> ntf = Message().battle_end_notify;
   m_bWin = ntf->result == Protocol::Match_Win;
   m_Ntf = ntf;
@@ -84,15 +95,7 @@ void MsgProcess_BattleEndNtf::Process() {
   Logic().m_bSelfPhaseEnd = true;  // the hands stay on the screen for another second
   WaitingResMgr::Instance()->Hide();
   BattleSpeedStatic::Instance()->SpeedRecover();
-
-  ReplaceInfoStatic::Instance()->GotoState(ShowState::Hide);
-  CountDownInfoStatic::Instance()->Show(false);
-  BattleHooks::CloseEndlessPanels();
-  EnvStatic::Instance()->HideAll();
-  BuffStatic::Instance()->DestroyAllBuff();
-  HeroCommonInfoStatic::Instance()->ShowAll(false);
-  Logic().HideVFX();
-  BattleLogicPos::Instance()->HideAllTrap();
+  ClearField();
   m_bWin ? CameraInfoStatic::Instance()->InitFriendTeamLookAt() : CameraInfoStatic::Instance()->InitEnemyTeamLookAt();
 }
 
@@ -151,7 +154,7 @@ void MsgProcess_BattleEndNtf::CompleteBattleEffect() {
   if (IsShowing()) Finish();
 }
 
-// Its steps go on whatever else is played: they are the player's way out.
+// The watchdog must not cut this show short: its steps lead the player to the result screen.
 void MsgProcess_BattleEndNtf::ForceFinish() { Finish(); }
 
 MEMBERS(MsgProcess_BattleEndNtf, Presenter, m_Ntf, m_bWin, m_uiRankBefore, Handle, StartBattleWinDialog,

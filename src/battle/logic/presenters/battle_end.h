@@ -26,5 +26,6 @@ class MsgProcess_BattleEndNtf : public PresenterOf<MsgProcess_BattleEndNtf, eMsg
   uint32_t m_uiRankBefore = 0;  // the season score with which a ladder battle began
 
  private:
+  static void ClearField();
   void ReportEnd() const;
 };

@@ -114,7 +114,7 @@ Routine MsgProcess_BattleInitNtf::ShowHero() {
   HeroActionOrderStatic::Instance()->Refresh();
 
   for (size_t i = 0; i < m_ListShowHero.size(); ++i) {
-    // Nothing would ever end this show if one fighter's error ended the routine.
+    // Guarded: an exception would end the routine, and the watchdog never ends this show.
     RunGuarded("ShowHero", [this, i] {
       Hero& hero = *m_ListShowHero[i];
       hero.Show(true);

@@ -23,7 +23,7 @@ void BuffPresenter::FinishUnlessWaiting() {
   if (IsShowing() && m_ListAffectHeroIndex.empty()) Finish();
 }
 
-// A buff may have frozen or silenced the acting hero, or changed what things cost.
+// A buff may have frozen or silenced the acting hero, or changed the costs of cards and skills.
 void BuffPresenter::Finish() {
   RefreshHands();
   Presenter::Finish();

@@ -24,10 +24,10 @@
 namespace {
 
 constexpr float kLongestEntrySeconds = 10;
-const Vector3 kOutOfView{1000000, 0, 0};  // until his entry begins and he moves onto his born point
+const Vector3 kOutOfView{1000000, 0, 0};  // where a model waits until its fighter's entry begins
 constexpr uint32_t kReviveByCoin = 1, kReviveByDiamonds = 2;
 
-// True where an entry has begun, whose end he will report.
+// Returns whether an entry animation has begun; the fighter reports its end.
 bool BringOntoField(const Ref<Hero>& hero) {
   Object* born = BattleLogicPos::Instance()->Side(hero->IsFriend()).GetBorn(hero->GetPosition());
   if (!born || !hero->m_HeroModel) return false;
@@ -208,7 +208,7 @@ Ref<Hero> MsgProcess_BattleDelayHero::Revive(Ref<Protocol::GameHeroInfo> info) {
   return hero;
 }
 
-// The show ends at once; the queue waits for fighters who are entering anyway.
+// The show needn't wait for the entries: the queue starts no message while a fighter enters.
 void MsgProcess_BattleDelayHero::HandleDelay() {
   for (const auto& info : m_Ntf->hero_info) {
     BattlePreloadModel::Instance()->CreateHero(info, !m_Ntf->is_self);

@@ -22,7 +22,7 @@ class MsgProcess_ReplaceNtf : public PresenterOf<MsgProcess_ReplaceNtf, eMsgProc
   void Settle() override;
 };
 
-// Holds the battle, and with it the watchdog, until the fighters whose entry it started stand, or 10 seconds are over.
+// Clears m_bBattleStart, which pauses queue and watchdog, until the entering fighters stand or 10 seconds are over.
 class EntryPresenter : public Presenter {
  public:
   void OnHeroPrepared(uint32_t uiHeroIndex) override;
@@ -69,14 +69,14 @@ class MsgProcess_BattleDelayHero
   void Relive();
   static Protocol::TeamType GetTeamType(bool isSame);
 
-  // Both put a fighter into the battle and its order, without his model. Revive gives null for an unknown one.
+  // Both add a fighter, still without a model, to the battle and its turn order. Revive may return null.
   static Ref<Hero> Join(Ref<Protocol::GameHeroInfo> info, bool bFriend);
   static Ref<Hero> Revive(Ref<Protocol::GameHeroInfo> info);
 
   Ref<Protocol::DelayEntryChangeSubNtf> m_Ntf;
 };
 
-// No message starts it; a script may, with a hero's index.
+// No message starts this presenter. Scripts may, with a hero's index.
 class MsgProcess_ReliveHeroNtf
     : public PresenterOf<MsgProcess_ReliveHeroNtf, eMsgProcessState::SingleReliveNtf, EntryPresenter> {
  public:

@@ -109,7 +109,7 @@ void GroupPresenter::CompleteActions() {
   Finish(eFinishType::Action);
 }
 
-// Before the first action they are still to come.
+// Before the first action there are no outstanding changes to apply.
 void GroupPresenter::Settle() {
   if (m_uiCurActionIndex != BattleDefine::cInvalidIndex) ApplyOutstanding();
 }

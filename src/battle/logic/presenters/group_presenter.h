@@ -34,26 +34,27 @@ class GroupPresenter : public Presenter {
 
   // How the fighters that an action hits react.
   struct Hit {
-    bool fake = false;  // a feint: animations only
+    bool fake = false;  // plays the animations without applying changes
     int32_t animator_index = 1;
     std::string effect;
     bool shows_critical = false;
-    uint32_t spared = 0xFFFFFFFF;  // the index of a hero who doesn't flinch
+    uint32_t spared = 0xFFFFFFFF;  // the index of a hero who shows no reaction
   };
   struct Outcome {
     bool hit = false;
-    uint32_t power = 0;  // the largest damage that somebody survived
+    uint32_t power = 0;  // the largest damage that a surviving fighter took
     List<Ref<Hero>> killed;
   };
   Outcome ApplyAction(Action& action, const Hit& hit);
   void ApplyOutstanding();
-  void CompleteActions();  // applies what no hit has, and ends the show of the actions
+  void CompleteActions();  // applies the changes that no hit has applied, and ends the show of the actions
   Routine AttrChange();    // shows every change by itself, one after the other, and ends the action
   void Settle() override;
 
   // The living front fighters that a skill or card with a group as its target aims at.
   static List<Ref<Hero>> GroupTargets(eActionTargetType type, bool bFriend, const Action& action);
-  static uint32_t TargetIndex(const Action& action, uint32_t otherwise);  // its own, else that of its last change
+  // The index of the action's target, else that of its last change.
+  static uint32_t TargetIndex(const Action& action, uint32_t otherwise);
 
  private:
   static void React(Hero& hero, const Protocol::AttributeChange& change, const Hit& hit, Outcome& outcome);

@@ -24,7 +24,7 @@ class PassivePresenter : public GroupPresenter {
   void ReadOpening();
   void ShowHint();
   Ref<Hero> AimedAt(uint32_t uiActionIndex) const;
-  Ref<Action> ActionToHit(uint32_t uiActionIndex);  // null for a late hit; one without an action ends the show
+  Ref<Action> ActionToHit(uint32_t uiActionIndex);  // null when the hit is late; a hit without an action ends the show
   template <class Param>
   Param MakeParam(uint32_t uiActionIndex) const;
 };
@@ -35,7 +35,7 @@ class MsgProcess_TriggerSkillNtf
   void HandleTriggerEffect();
   void CompleteAllAttrChange();
   TriggerSkillParam GetParam(uint32_t uiActionIndex) const;
-  Object* GetTarget(uint32_t uiActionIndex) const;  // what holds the target's model
+  Object* GetTarget(uint32_t uiActionIndex) const;  // the parent of the target's model
 
   Ref<Hero> m_CurHero;
 

@@ -7,6 +7,13 @@
 #include "foundation/debug_output.h"
 #include "net/protocol/packet.h"
 
+namespace {
+
+constexpr std::string_view kStepNames[] = {"its end", "Dialog", "Talk",  "Show",   "ShowCard",   "UsedCard", "Drawing",
+                                           "Action",  "Leave",  "Enter", "Danger", "WinRequest", "Defeat",   "Effect"};
+
+}  // namespace
+
 Presenter& Presenter::Running() {
   static Presenter* const idle = new Presenter;
   if (BattleLogicStatic::IsNull() || Logic().IsShowEnd()) return *idle;
@@ -25,13 +32,18 @@ void Presenter::RefreshHands() {
 eMsgProcessState Presenter::State() const { return m_state; }
 bool Presenter::IsShowing() const { return Logic().m_eMsgProcessState == m_state && !Logic().IsShowEnd(); }
 
+std::string Presenter::Progress() const {
+  const std::string name = ClassOf(*this)->name();
+  return IsShowing() ? Format("{0} waits for {1}", name, kStepNames[size_t(m_awaited)]) : name + " has ended";
+}
+
 void Presenter::Log(std::string_view step) const {
   if (DebugOutput::m_isShowLog) DebugOutput::Log(Format("{0} {1}", ClassOf(*this)->name(), step));
 }
 
 void Presenter::BeginShow() {
   Log("Process");
-  CancelInvoke();  // a step of the last show that something else completed first
+  CancelInvoke();  // a timed step may be left over from the previous show
   m_awaited = Step::None;
   Logic().m_eMsgProcessState = m_state;
   Logic().MsgShowStart();

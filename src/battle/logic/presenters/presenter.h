@@ -18,6 +18,7 @@ class Presenter : public Component {
 
   eMsgProcessState State() const;
   bool IsShowing() const;
+  std::string Progress() const;  // for the log: whether the show has ended, or which step it awaits
 
   virtual void Process();  // starts the show of the message at the head of the queue
   virtual void Finish();
@@ -47,7 +48,8 @@ class Presenter : public Component {
   void Log(std::string_view step) const;  // after the name of the class
   virtual void Settle();                  // what ForceFinish does before Finish
 
-  // A step that somebody else completes: Await names it, and Arrived is true once for the report of that step.
+  // A step that somebody else completes: Await names it, and Arrived is true once for the report of that step. Their
+  // names for the log stand in presenter.cpp.
   enum class Step {
     None,
     Dialog,

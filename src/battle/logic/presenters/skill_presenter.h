@@ -30,7 +30,7 @@ class MsgProcess_UseSkillNtf
   void Finish(eFinishType finishType) override;
 
   UseSkillParam GetParam(uint32_t uiActionIndex) const;
-  static UseSkillParam ParamOfSkill(RowRef<SkillStaticData> skill, size_t actionCount);  // what its row tells
+  static UseSkillParam ParamOfSkill(RowRef<SkillStaticData> skill, size_t actionCount);  // from the skill's table row
   List<Ref<Hero>> GetTarget(uint32_t uiActionIndex) const;
   uint32_t GetSkillId() const;
   std::string GetSkillName() const;

@@ -68,7 +68,7 @@ void MsgProcess_PhaseStartNtf::Process() {
   StartPhaseStartDialog();
 }
 
-// No phase has a dialogue to show, whatever id it names.
+// Phase dialogues don't exist, although the message has an id for one.
 void MsgProcess_PhaseStartNtf::StartPhaseStartDialog() {
   Log("StartPhaseStartDialog" + m_Ntf->dialogId);
   CompletePhaseStartDialog();

@@ -13,7 +13,7 @@ class BattleLogicVFX : public SingletonSmart<BattleLogicVFX> {
   // With a lifetime of 0 or less the effect stays until DestroyVFX. Models and goTarget may be null.
   Object* Play_Show(const std::string& strVFXName, HeroModel* hmTarget, Object* goTarget = nullptr,
                     float fLifeTime = kShowSeconds);
-  // An effect without a row of its kind reports nothing.
+  // An effect without a table row of that kind is skipped and reports neither hits nor its end.
   void Play_Direct(const std::string& strVFXName, bool bFriend, HeroModel* hmFrom);
   void Play_Projectile(const std::string& strVFXName, HeroModel* hmFrom, Vector3 posFrom);
   void PlayBattleVFX_BattleStart(const Hero& hero);

@@ -15,10 +15,10 @@ class EffectLogic : public Component {
   float m_fLifeTime = 10;
 
  protected:
-  // The row by name, else by name and the model's colour.
+  // Looks the row up by name, then by name and the model's colour.
   static RowRef<VFXStaticData> FindRow(const std::string& name, const HeroModel* model);
   void Begin(const VFXStaticData& row, HeroModel* model);  // plays the sound and loads the visual
-  // Placements 1 to 4. One that isn't attached is turned where `turned` says so. False without a model.
+  // For placements 1 to 4. `turned` applies to effects that aren't attached to the model. False without a model.
   bool PlaceAt(HeroModel* model, ePosType type, bool turned);
   void PlaceAtCenter(ePosType type, bool bFriend);  // placements 103 to 105, as seen from that side
   void Turn();

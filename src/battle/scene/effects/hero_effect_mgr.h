@@ -8,7 +8,7 @@
 class HeroEffect : public Component {
  public:
   std::string m_strName;
-  Gradient m_Mask;  // laid over the model, as strongly as its alpha
+  Gradient m_Mask;  // a colour laid over the model; its alpha is the strength
   Gradient m_Main;  // multiplies the model
   bool m_bKeepLastFrame = false;
 };

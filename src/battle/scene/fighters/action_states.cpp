@@ -23,7 +23,7 @@ constexpr float kRootTravel = 4;  // of the root-move point, for the whole way t
 constexpr std::string_view kHitKeyFrames[] = {"Hit",      "Hit_Beat",     "Hit_Pierce",     "Hit_Slash",
                                               "Hit_Fake", "Hit_FakeBeat", "Hit_FakePierce", "Hit_FakeSlash"};
 
-// Stand-in clips serve every skill, so their key frames name no effect and the skill's row does.
+// Stand-in clips are shared by all skills, so their key frames name no effect; it comes from the skill's row.
 std::string EffectOfKeyFrame(const std::string& param, RowRef<SkillStaticData> skill) {
   return param.empty() && skill ? skill->m_strVFXName : param;
 }
@@ -71,7 +71,7 @@ void SkillState::OnLeave() {
 
 uint32_t SkillState::SkillId() const { return m_SkillData ? m_SkillData->m_uiID : 0; }
 
-// A show without actions plays all of the skill's animations.
+// Without actions the count is 0 and the subtraction wraps around, so that all animations play.
 bool SkillState::HasMoreActions() const { return m_uiAnimatorPlayIndex < m_UseSkillParam.m_uiActionCount - 1; }
 
 void SkillState::OnAction(int32_t iAnimatorIndex) {
@@ -91,7 +91,7 @@ void SkillState::OnTimeOut() {
     HitTarget(false, 1, "");
     CheckComplete();
   }
-  if (!m_StateMgr->IsInState(kType)) return;  // his own skill has killed him
+  if (!m_StateMgr->IsInState(kType)) return;  // the fighter has been killed by his own skill
   m_bAnimationStart = true;
   AnimExitHandle("Skill");
 }
@@ -251,7 +251,7 @@ void ScrollState::OnEnter() {
   m_UseScrollParam = MsgProcess_UseScrollNtf::Instance()->GetParam(0);
   BattleCameraProcess();
   if (hero().IsFreeze()) {
-    SetPace(0);  // leaving Frozen has thawed his pose
+    SetPace(0);  // leaving the Frozen state has set the pace back to 1
     return PlayVFX();
   }
   m_StateMgr->Play_UseScroll();
@@ -288,7 +288,7 @@ void ScrollState::HitTarget(bool bFake, int32_t iHitAnimatorIndex, const std::st
 }
 
 void ScrollState::CheckComplete() {
-  // An effect without a real hit would otherwise be sent for the same action for ever.
+  // Forces the hit for an effect that reported none; otherwise the same effect would be sent for ever.
   if (m_sentFor == m_uiActionIndex) HitTarget(false, 1, "");
   if (m_uiActionIndex < m_UseScrollParam.m_uiActionCount)
     PlayVFX();

@@ -26,11 +26,11 @@ class SkillState : public StateOf<eHeroStateType::Skill> {
   Ref<Hero> GetTarget() const;
 
   uint32_t m_uiActionIndex = 0;        // the action whose hit comes next
-  uint32_t m_uiAnimatorPlayIndex = 0;  // in the skill's list of animations
+  uint32_t m_uiAnimatorPlayIndex = 0;  // index in the skill's list of animations
   RowRef<SkillStaticData> m_SkillData;
   UseSkillParam m_UseSkillParam;
   Vector3 m_MoveDirection{1, 1, 1};
-  float m_fMoveMutiple = 1;  // from the travel of the root-move point to that of the model
+  float m_fMoveMutiple = 1;  // how far the model moves for each unit of the root-move point
   float m_fLastRootMoveX = 0;
   bool m_bSkillMove = false, m_bStaySkillMove = false;
   bool m_bAnimationStart = false;
@@ -44,7 +44,7 @@ class SkillState : public StateOf<eHeroStateType::Skill> {
   void EndLastAnimation();
   void CompleteOnce();
 
-  bool m_sentEffect = false;  // in the current animation
+  bool m_sentEffect = false;  // the current animation has started its effect
   bool m_completed = false;
 };
 

@@ -32,7 +32,7 @@ class AnimationEventCallBack : public Component {
   void OnKeyFrame(const std::string& strContent, const std::string& strParam, bool bHero);
 };
 
-// On a state of a controller. Exits reach heroes only.
+// Attached to a state of a controller. Exits are passed on to heroes only.
 class AnimatorEventCallBack : public StateBehaviour {
  public:
   enum class eStateType { Enter, Exit, Both };

@@ -29,7 +29,7 @@ class Fighter : public Record {
   // Tweens the model to a world position, stopping the previous move where it is.
   void Move(eMoveType type, Vector3 target);
 
-  // All of these are harmless without a state machine.
+  // Without a state machine these do nothing, and return false or null.
   void GotoState(eHeroStateType type);
   bool IsInState(eHeroStateType type) const;
   State* GetState(eHeroStateType type) const;  // null when it isn't registered

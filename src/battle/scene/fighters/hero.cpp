@@ -162,7 +162,7 @@ void Hero::LateUpdate() {
 }
 
 void Hero::CheckGotoDefaultState() {
-  // One who is falling stays down, or his death would never be handled.
+  // A dying fighter stays in the state Dead, or his death would never be handled.
   if (IsDead() && IsInState(eHeroStateType::Dead)) return;
   GotoState(IsFreeze()   ? eHeroStateType::Frozen
             : IsCharge() ? eHeroStateType::Charge
@@ -200,10 +200,18 @@ eGender Hero::GetGender() const {
   return row ? row->m_eGender : eGender::None;
 }
 
+std::string FighterName(uint32_t heroId, bool isNpc) {
+  if (isNpc) {
+    auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(heroId);
+    return npc ? npc->m_strNoteName : "";
+  }
+  auto row = HeroRow(heroId);
+  return row ? row->m_strDisplayName : "";
+}
+
 std::string Hero::GetName() const {
-  if (auto npc = NpcRow(*this)) return npc->m_strNoteName;
-  auto row = HeroRow(m_HeroAttr->heroId);
-  return row ? row->m_strDisplayName : "null";
+  const std::string name = FighterName(m_HeroAttr->heroId, IsNpc());
+  return name.empty() ? "null" : name;
 }
 
 float Hero::GetEnterAnimTime() const {

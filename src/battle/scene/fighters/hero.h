@@ -33,6 +33,8 @@ enum class BuffAttribute {
   Count,
 };
 
+std::string FighterName(uint32_t heroId, bool isNpc);  // empty where the tables have none
+
 class Hero : public Fighter {
  public:
   using BuffState = BuffStaticData::eStateType;
@@ -163,7 +165,7 @@ class Hero : public Fighter {
   void OnBuffHint(RowRef<BuffStaticData> data);
   void UpdateBuffTurn();
   void BuffAddAttributeChange(uint32_t uiBuffIndex, uint32_t uiBuffId, int32_t iValueX, bool ignore);
-  bool BuffRemoveAttributeChange(uint32_t uiBuffIndex);  // takes back its latest application, if there is one
+  bool BuffRemoveAttributeChange(uint32_t uiBuffIndex);  // undoes the buff's latest application, if there is one
   int32_t GetFactor(const BuffStaticData& data) const;
   void EndDefend();
 
@@ -209,7 +211,7 @@ class Hero : public Fighter {
   void StopEffect();
   void PauseEffect();
 
-  // Empty; they are there for scripts to replace.
+  // These are empty, for scripts to replace.
   void OnTauntStart();
   void OnTauntEnd();
   void OnInsight();
@@ -217,7 +219,7 @@ class Hero : public Fighter {
   void SendEvent_AttrChange(eCommonAttrChangeType type);
   void UpdateCommonAttrChange();
 
-  uint32_t m_uiPos = kNone;                // while it stands on the field
+  uint32_t m_uiPos = kNone;                // the position on the field, else kNone
   Ref<Protocol::GameHeroInfo> m_HeroAttr;  // shared with the battle information; hp is written in place
   List<BattleSkillInfo> m_ListBattleSkillInfo;
   std::map<uint32_t, uint32_t> m_mapSkillCD;
@@ -255,6 +257,6 @@ class Hero : public Fighter {
   void PlayEffect(const std::string& name) const;
   void UpdateEffect();
 
-  std::vector<AppliedBuff> m_applied;  // an environment buff may stand here twice
+  std::vector<AppliedBuff> m_applied;  // an environment buff may be in the list twice
   uint64_t m_lastHpChange = 0;
 };

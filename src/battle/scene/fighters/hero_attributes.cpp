@@ -1,5 +1,6 @@
 // A hero's numbers: what they come to, how the server and buffs change them, and the texts that tell of it.
 #include "battle/logic/action.h"
+#include "battle/logic/battle_define.h"
 #include "battle/logic/battle_logic_static.h"
 #include "battle/logic/presenters/presenter.h"
 #include "battle/scene/fighters/fighter_history.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-constexpr int64_t kLargestAttribute = 99999999;
+constexpr int64_t kLargestAttribute = BattleDefine::sHeroMaxSpeed;
 
 struct BuffedAttribute {
   int32_t Hero::*delta;

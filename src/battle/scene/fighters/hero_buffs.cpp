@@ -158,7 +158,7 @@ void Hero::RemoveBuff_HideLoop(uint32_t uiIndex) {
     if (m_HeroModel) m_HeroModel->Freeze(IsFreeze());  // another freeze may remain
     if (!IsDead()) CheckGotoDefaultState();
   }
-  // The list is the instance's, so this ends its loops on every fighter.
+  // m_ListVFX belongs to the buff instance, so this ends its loop effects on all fighters.
   for (const Live<Object>& loop : std::exchange(known.buff->m_ListVFX, {}))
     BattleLogicVFX::Instance()->DestroyVFX(loop.get());
   if (known.row->m_eStateType == BuffState::Defense) EndDefend();

@@ -1,4 +1,4 @@
-// Forwards a fighter's events to state machines. Nothing in the code calls it: it is there for clips and templates.
+// Forwards a fighter's events to state machines. Only clips, templates and scripts call it.
 #pragma once
 
 #include "battle/scene/fighters/fighter_types.h"

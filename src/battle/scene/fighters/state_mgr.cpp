@@ -92,7 +92,7 @@ Ref<AnimatorController> StateMgr::LoadAnimatorByName(const std::string& name) {
   return slot;
 }
 
-// Without an animation no end will come, so the state needn't wait for one.
+// Without an animation no end event will come, so the state times out at once.
 void StateMgr::PreparePlay(Ref<AnimatorController> controller, const std::string& trigger) {
   m_timeLeft = controller && m_Animator ? State::m_cfMaxTime : 0;
   m_NextToPlay = std::move(controller);

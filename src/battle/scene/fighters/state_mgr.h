@@ -19,7 +19,7 @@ class StateMgr;
 
 class State : public Record {
  public:
-  // A state that the notification queue waits for ends by itself after this many seconds.
+  // OnTimeOut runs when the animation's end hasn't come after this many seconds.
   static constexpr float m_cfMaxTime = 5;
 
   State(StateMgr& machine, eHeroStateType type);
@@ -29,7 +29,7 @@ class State : public Record {
   virtual void OnLeave();
   virtual void OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& strContent,
                                    const std::string& strParam);
-  // The awaited end of the animation hasn't come: it is overdue, or there is no controller to play.
+  // Called when the end of the animation is overdue, or when there is no controller to play.
   virtual void OnTimeOut();
 
   StateMgr* const m_StateMgr;

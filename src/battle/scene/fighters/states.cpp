@@ -148,7 +148,7 @@ void DefendState::CompleteDefendSkill() {
 }
 
 void ChargeState::OnEnter() {
-  // A charge on top of a charge has no animation whose end could complete its show.
+  // A hero who is charging already plays no new animation, so the show completes here.
   if (!m_StateMgr->m_PreState || CameFrom(kType)) return CompleteChargeSkill();
   m_StateMgr->Play_Charge(m_eChargeType == eChargeType::Type2 ? "ChargeType2" : "ChargeType1");
   CameraInfoStatic::Instance()->RemoveAllLookAt();
@@ -161,7 +161,7 @@ void ChargeState::OnAnimEventCallBack(eAnimEventCallBackType type, const std::st
 
 void ChargeState::OnTimeOut() { CompleteChargeSkill(); }
 
-// A fighter also charges because of his buff alone; that must not end the skill of another.
+// A buff alone can also make a fighter charge. That must not complete another fighter's skill.
 void ChargeState::CompleteChargeSkill() {
   auto& presenter = MsgProcess_UseSkillNtf::Instance();
   if (presenter && presenter->m_CurHero.get() == &hero() && presenter->m_SkillData &&
@@ -208,7 +208,7 @@ void HurtState::OnLeave() { m_bCritical = false; }
 
 void HurtState::OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& content, const std::string& param) {
   if (type == eAnimEventCallBackType::KeyFrame && content == "AnimStart") PlayEffect(param);
-  // An end that comes while the next hit's animation is still pending belongs to the previous hit.
+  // While the next hit's animation is pending, an end event belongs to the previous hit and is ignored.
   if (type == eAnimEventCallBackType::Exit && content == "End" && !m_StateMgr->m_NextToPlay) m_bAnimComplete = true;
 }
 

@@ -19,7 +19,7 @@ class BattleStartState : public StateOf<eHeroStateType::BattleStart> {
   void OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& content, const std::string& param) override;
   void OnTimeOut() override;
 
-  bool m_bReconnect = false;  // stands there at once
+  bool m_bReconnect = false;  // after a reconnect he appears without an entrance
 };
 
 class EnterState : public StateOf<eHeroStateType::Enter> {
@@ -72,7 +72,7 @@ class DefendState : public StateOf<eHeroStateType::Defend> {
   void OnAnimEventCallBack(eAnimEventCallBackType type, const std::string& content, const std::string& param) override;
   void OnTimeOut() override;
 
-  bool m_bUseDefendSkill = false;  // a skill show waits for the end of the animation
+  bool m_bUseDefendSkill = false;  // the skill presenter waits for the end of the animation
 
  private:
   void CompleteDefendSkill();

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr float kStrikeDistance = 1.5f;
-constexpr float kTrapSortDelay = 0.1f;  // after its exit
+constexpr float kTrapSortDelay = 0.1f;  // seconds after the trap's exit animation
 
 Object* AtPosition(const List<Live<Object>>& anchors, uint32_t position) {
   return position < anchors.size() ? anchors[position].get() : nullptr;
@@ -63,7 +63,7 @@ uint32_t BattleLogicPos::GetFriendBornCount() const { return uint32_t(m_Friend->
 uint32_t BattleLogicPos::GetEnemyBornCount() const { return uint32_t(m_Enemy->m_ListBorn.size()); }
 float BattleLogicPos::GetFloorWorldY() const { return m_Friend->m_ListBorn[0]->Position().y; }
 
-// Where the targets stand; empty when there is nowhere to go.
+// The targets' place; empty when the fighter needn't move.
 std::optional<Vector3> BattleLogicPos::TargetPoint(const Hero& from, const List<Ref<Hero>>& targets) const {
   if (targets.empty() || targets[0].get() == &from) return {};
   const bool bFriend = targets[0]->IsFriend();  // a confused fighter may strike his own side
@@ -111,7 +111,7 @@ void BattleLogicPos::ShowTrap(bool bFriend, bool bShow, uint32_t uiTrap) {
   EntityStateMgr& trap = *side.m_Trap[uiTrap - 1];
   if (bShow) {
     trap.object()->SetActive(true);
-    // Back to the first frame of its exit, which may have run or still be running.
+    // Resets the exit animation to its first frame: it may have run, or still be running.
     trap.m_Exit->Play();
     trap.m_Exit->Stop();
     side.SortTrap();

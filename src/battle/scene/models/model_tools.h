@@ -12,7 +12,7 @@ class SkinnedMeshRenderer;
 // On a model's root. Head, dress and hair parts stay apart.
 class CombineSkinnedMeshes : public Component {
  public:
-  // A new renderer on the root that draws all other parts with the first one's material; theirs are switched off.
+  // Adds a renderer on the root that draws all parts with the first part's material, and switches the parts' own off.
   SkinnedMeshRenderer* Combine();
 };
 

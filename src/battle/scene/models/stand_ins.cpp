@@ -19,7 +19,7 @@ constexpr std::pair<std::string_view, const char*> kStandInTemplates[] = {
 // Pets are monsters of the first variant.
 bool IsOfPet(const std::string& path) { return path.find("/Var001/") != path.npos; }
 
-// Asking first keeps the misses, which are the rule here, out of the log.
+// Asks Exist first, since a miss is normal here and LoadAsset would log it.
 template <class T>
 Ref<T> LoadIfThere(const std::string& path) {
   auto& bundles = BundleResMgr::Instance();

@@ -38,7 +38,7 @@ void BattlePreloadHeroBigImg::CheckCachePool(const List<uint32_t>& heros) {
   StartPreload(addresses);
 }
 
-// Drops one stale picture for each that is added beyond the capacity, and always at least one.
+// Evicts one old picture for each one added beyond the capacity, and at least one.
 void BattlePreloadHeroBigImg::StartPreload(const List<std::string>& spriteUrlList) {
   int32_t evictions = 0;
   for (const std::string& address : spriteUrlList) {

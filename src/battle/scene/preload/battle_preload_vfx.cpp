@@ -46,7 +46,7 @@ void ListVisual(List<std::string>& paths, RowRef<VFXStaticData> row) {
   if (std::ranges::count(paths, path) == 0) paths.push_back(std::move(path));
 }
 
-// Holds the sound effects at silence while new instances are live.
+// Mutes the sound effects while new instances are active for a moment.
 class EffectsMuted {
  public:
   EffectsMuted() {

@@ -60,7 +60,7 @@ FloatingText FloatingTextOf(BattleTextType type, int32_t value) {
     default:
       break;
   }
-  // The other texts are numbered like their types.
+  // The ids of the other texts follow the order of BattleTextType.
   if (type >= MaxHpUp && type <= ArmorMaxUpDown)
     return {TextFolders::m_FloatText_Attribute, ScriptText(115 + int(type) - int(MaxHpUp)) + magnitude};
   if (type >= Taunt && type <= ActionAgain)

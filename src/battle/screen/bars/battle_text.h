@@ -77,7 +77,7 @@ class BattleTextPreCollectMgr : public SingletonSmart<BattleTextPreCollectMgr> {
   Live<Text> m_BattleText_44, m_BattleText_30, m_BattleText_28, m_BattleText_33;
 };
 
-// Plays every flight of the two damage texts once.
+// Plays each animation of the two damage texts once, so that they are loaded before the first hit.
 class BattleTempInitMgr : public SingletonSmart<BattleTempInitMgr> {
  public:
   void Init();

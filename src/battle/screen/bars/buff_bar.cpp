@@ -1,5 +1,6 @@
 #include "battle/screen/bars/buff_bar.h"
 
+#include "battle/logic/battle_define.h"
 #include "battle/scene/fighters/hero.h"
 #include "battle/screen/bars/energy_bar.h"
 #include "boot/resources/bundle_res_mgr.h"
@@ -148,7 +149,7 @@ int32_t NewBuffObj::GetTimes() const {
 }
 
 uint32_t NewBuffObj::GetMaxLimit() const {
-  return m_BufferCfg->m_AttrType == BuffShowAttr::Armor ? m_Hero->GetArmorMaxUp() + kArmorCap : 0;
+  return m_BufferCfg->m_AttrType == BuffShowAttr::Armor ? m_Hero->GetArmorMaxUp() + BattleDefine::sHeroMaxArmor : 0;
 }
 
 bool NewBuffObj::specialShowText() const { return m_BufferCfg->m_AttrType == BuffShowAttr::Speed; }

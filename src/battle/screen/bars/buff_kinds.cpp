@@ -1,5 +1,6 @@
 #include "battle/screen/bars/buff_kinds.h"
 
+#include "battle/logic/battle_define.h"
 #include "battle/scene/fighters/hero.h"
 #include "battle/screen/bars/buff_bar.h"
 #include "boot/resources/bundle_res_mgr.h"
@@ -74,7 +75,7 @@ std::vector<KindReading> ReadAttributeKinds(const Hero& hero, bool as_lines) {
     kinds.back().description =
         LanguageText(cost > 0 ? "BuffInfo_ExtraCost_Up" : "BuffInfo_ExtraCost_Down", std::abs(cost));
   }
-  if (uint32_t armor = hero.GetArmor(), cap = hero.GetArmorMaxUp() + kArmorCap; armor != 0)
+  if (uint32_t armor = hero.GetArmor(), cap = hero.GetArmorMaxUp() + BattleDefine::sHeroMaxArmor; armor != 0)
     kinds.push_back(
         {"Armor", "Armor", Format("{0}/{1}", armor, cap), LanguageText("BuffInfo_Armor", armor, armor, cap)});
   add("Speed", "Speed", hero.GetBuffSpeed(), !as_lines, hero.GetBuffSpeed() < 0);

@@ -4,7 +4,7 @@
 #include "battle/screen/screen_types.h"
 #include "foundation/singleton_smart.h"
 
-// For skills whose rule no damage-tip type describes. Both take and give the damage of one hit and the number of hits.
+// For skills whose damage no damage-tip type describes. Both take and return the damage of one hit and the hit count.
 struct DamageHintScript {
   static List<int32_t> Calc(uint32_t uiSkillId, const Ref<Hero>& curHero, const Ref<Hero>& targetHero, int32_t damage,
                             int32_t hits);  // changes nothing; scripts replace it
@@ -14,7 +14,7 @@ struct DamageHintScript {
 
 class DamageHintStatic : public SingletonSmart<DamageHintStatic> {
  public:
-  // The last figures stay where a fighter or the skill's row is missing.
+  // Keeps the previous figures when a fighter or the skill's row is missing.
   void InitSkillDamageHint(uint32_t uiSkillId, const Ref<Hero>& curHero, const Ref<Hero>& targetHero);
   std::string GetSkillDamageText() const;
   std::string GetSkillCriticalText() const;

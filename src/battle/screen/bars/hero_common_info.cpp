@@ -1,5 +1,6 @@
 #include "battle/screen/bars/hero_common_info.h"
 
+#include "battle/logic/battle_define.h"
 #include "battle/screen/bars/battle_text.h"
 #include "battle/screen/bars/buff_bar.h"
 #include "battle/screen/bars/damage_hint.h"
@@ -21,8 +22,7 @@
 
 namespace {
 
-constexpr float kTalkSeconds = 1.5f;
-constexpr float kTopRow = 136;  // of the screen, which bars keep clear of
+constexpr float kTopRow = 136;  // the height of the screen's top row, which bars don't cover
 constexpr float kWidestFloatingText = 400;
 constexpr int kAfterCameras = 1000;
 
@@ -47,7 +47,7 @@ void HeroCommonInfoPanel::Awake() {
 
 void HeroCommonInfoPanel::Init(const Ref<Hero>& hero) {
   if (!hero) return;
-  // A bar serves one fighter: the one who had it must not write into it any more.
+  // Detaches the bar from the fighter who had it, so that he no longer writes into it.
   if (m_Hero && m_Hero != hero && m_Hero->m_CommonInfoPanel.get() == this) m_Hero->SetCommonInfoPanel(nullptr);
   m_Hero = hero;
   HeroCommonInfo* mount = nullptr;
@@ -95,7 +95,7 @@ void HeroCommonInfoPanel::FollowModel() {
   if (!camera || around.x == 0 || around.y == 0) return;
   float unit = ScrollOperationStatic::Instance()->object()->WorldScale().x;  // of the interface, in pixels
   Vector2 point = camera->ToScreen(mount.Position()).xy();
-  // The bar of a wide figure may be moved onto the screen, but not that of one who is yet to come.
+  // A fighter whose point lies outside the screen hasn't entered yet: his bar is hidden, not moved to the edge.
   m_Canvas->SetEnabled(point.x >= 0 && point.x <= float(Screen::Width()));
   float half = object()->Size().x * unit / 2;
   point.x = std::clamp(point.x, half, std::max(half, float(Screen::Width()) - half));
@@ -106,7 +106,7 @@ void HeroCommonInfoPanel::FollowModel() {
   object()->SetLocalRotation(mount.Rotation().Inverse());
   object()->SetLocalScale({m_vInitScale.x * unit / around.x, m_vInitScale.y * unit / around.y, 1});
 
-  // What is wider than the bar moves inwards at the edge of the screen.
+  // Speech and floating texts are wider than the bar: at the edge of the screen they move inwards.
   auto keep_on_screen = [&](Object& part, float width) {
     float room = std::max(0.0f, float(Screen::Width()) - width * unit) / 2, middle = float(Screen::Width()) / 2;
     float x = std::clamp(seen, middle - room, middle + room) - seen;
@@ -201,7 +201,7 @@ void HeroCommonInfoPanel::ShowTalk(const std::string& strContent) {
   if (!m_TalkContainer || !m_TextTalk) return;
   m_TalkContainer->SetActive(true);
   m_TextTalk->SetText(strContent);
-  Invoke(&HeroCommonInfoPanel::HideTalk, kTalkSeconds);
+  Invoke(&HeroCommonInfoPanel::HideTalk, BattleDefine::sNpcTalkTime);
 }
 
 void HeroCommonInfoPanel::HideTalk() { SetShown(m_TalkContainer, false); }
@@ -237,7 +237,7 @@ List<Live<HeroCommonInfoPanel>>& HeroCommonInfoStatic::BarsOf(const Hero& hero) 
 }
 
 void HeroCommonInfoStatic::InitAll() {
-  for (uint32_t position = 0; position < view::kFrontPositions; ++position)
+  for (uint32_t position = 0; position < BattleDefine::cMaxTeamFrontHeroCount; ++position)
     for (bool bFriend : {true, false}) Init(view::Logic().GetHeroByPos(bFriend, position));
 }
 
@@ -246,7 +246,7 @@ void HeroCommonInfoStatic::Init(const Ref<Hero>& hero) {
   auto& bars = BarsOf(*hero);
   size_t index = std::min<size_t>(hero->GetPosition(), bars.size());
   if (index == bars.size()) bars.emplace_back();
-  // A bar is also missing where its model was destroyed with the bar still on it.
+  // The bar may have been destroyed together with the model that it was attached to.
   if (!bars[index]) {
     Object* bar = Copy(hero->IsFriend() ? *m_friendOriginal : *m_enemyOriginal, object());
     bar->SetActive(true);

@@ -32,7 +32,7 @@ void ShowEnemyUseScrollStatic::BeginShow() {
 
 void ShowEnemyUseScrollStatic::ShowInReplay() {
   CancelInvoke();
-  view::Replay(m_Container);
+  view::Restart(m_Container);
   MsgProcess_UseScrollNtf& presenter = *MsgProcess_UseScrollNtf::Instance();
   m_ScrollCardBase->Init(presenter.GetScrollId(), false, 0, {}, presenter.GetScrollManaCost(), false, false);
   m_ScrollCardBase->ShowMask(presenter.GetScrollId());
@@ -51,7 +51,7 @@ void ShowEnemyDiscardScrollStatic::Awake() {
 }
 
 void ShowEnemyDiscardScrollStatic::BeginShow() {
-  view::Replay(m_Container);
+  view::Restart(m_Container);
   m_ScrollCardBase->InitPlain(MsgProcess_DiscardScrollNtf::Instance()->GetScrollId());
   CancelInvoke();
   Invoke(&ShowEnemyDiscardScrollStatic::Complete, kCardShowSeconds);
@@ -113,7 +113,7 @@ void ShowSkillCardStatic::Update() {
 
 void ShowSkillCardStatic::Show(bool bFriend, eShowType showType, uint32_t uiSkillId) {
   if (!m_SkillCardUseInfo || !view::SkillRow(uiSkillId)) return;
-  view::Replay(m_ContentCG->object());
+  view::Restart(m_ContentCG->object());
   SetShown(m_FriendMark, bFriend);
   SetShown(m_EnemyMark, !bFriend);
   const BattleSide& side = view::Logic().Side(bFriend);

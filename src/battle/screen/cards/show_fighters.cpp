@@ -68,7 +68,7 @@ void ShowHeroSkillStatic::Show(const Ref<Hero>& hero) {
     view::ShowPortrait(*m_HeroIcon, *hero);
     m_HeroIcon->ShowTitlePanel(*hero->m_HeroAttr);
   }
-  SetText(m_NpcName, npc ? npc->m_strNoteName : hero->GetName());
+  SetText(m_NpcName, hero->GetName());
   for (auto& line : m_List) line->Init(hero);
   RefreshPassSkill();
   bool has_buffs = hero->GetBuffCount() > 0 || hero->haveProtect();
@@ -113,7 +113,7 @@ bool ShowHeroDrawingStatic::Show(const Ref<Hero>& hero) {
   bool own = hero->IsFriend();
   if (!ShowDrawing(own ? *m_FriendIcon : *m_EnemyIcon, DrawingsOf(*hero), DrawingType::CutIn, own)) return false;
   AudioManager::Instance()->PlaySound(ProjectFolderDefine::UI_Audio + "UI_Cutin");
-  view::Replay(own ? m_Friend : m_Enemy);
+  view::Restart(own ? m_Friend : m_Enemy);
   return true;
 }
 
@@ -125,7 +125,7 @@ void SkillUIEffect::Init(uint32_t uiHeroIndex, eSkillUIEffectType type) {
   Ref<Hero> hero = view::Logic().GetHeroByIndex(uiHeroIndex);
   if (!hero) return;
   auto show = [&](const auto& row, Vector2 offset) {
-    view::Replay(m_Content);
+    view::Restart(m_Content);
     size_t plate = size_t(row.m_eColor) - 1;
     ShowOne(m_ListPlate, plate);
     ShowOne(m_ListCaption, size_t(type));

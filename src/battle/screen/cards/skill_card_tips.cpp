@@ -18,7 +18,7 @@ void ShowSkillChance(Text* line, const SkillStaticData& skill, uint32_t upgrade_
 }
 
 void SkillCardTips::Awake() {
-  // Tips that were filled while their screen was hidden wake with their content.
+  // Awake may run after the tips were filled, when their screen had been hidden: then the content stays.
   if (!m_filled) Show(false);
 }
 

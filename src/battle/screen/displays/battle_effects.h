@@ -27,7 +27,7 @@ class BattleHintStatic : public SingletonSmart<BattleHintStatic> {
   Live<Text> m_Text;
 };
 
-// Aims the radial blur at those who are hit. Distances are negative; Up is position 0, Down any other.
+// Centres the radial blur on the targets of a hit. Distances are negative; Up is position 0, Down any other.
 class RadialBlurMaskHelper : public SingletonSmart<RadialBlurMaskHelper> {
  public:
   void ShowFriendUp(float fDist);

@@ -149,7 +149,7 @@ void HeroActionOrderStatic::OnBattleStart(const List<uint32_t>& list) {
 
 void HeroActionOrderStatic::OnBattleStartEffect(int32_t iCurIndex) {
   if (size_t(iCurIndex) >= m_CurListUnit.size()) return;
-  if (IsInvoking(&HeroActionOrderStatic::RefreshDelayHandle)) RefreshDelayHandle();  // or it would show no head yet
+  if (IsInvoking(&HeroActionOrderStatic::RefreshDelayHandle)) RefreshDelayHandle();  // which makes the heads
   HeroActionOrderUnit& unit = *m_CurListUnit[size_t(iCurIndex)];
   if (unit.m_uiHeroIndex != kNoTarget) unit.PlayEntrance(true);
 }
@@ -235,7 +235,7 @@ void HeroActionOrderStatic::ReplaceProcess(uint32_t uiDownHeroIndex, uint32_t ui
 }
 
 void HeroActionOrderStatic::AddProcess(uint32_t uiUpHeroIndex, bool) {
-  std::erase(m_ListCurTurnOrder, uiUpHeroIndex);  // the entry of one who had died
+  std::erase(m_ListCurTurnOrder, uiUpHeroIndex);  // a revived fighter's old entry
   m_ListCurTurnOrder.push_back(uiUpHeroIndex);
   SortNextOrder();
   Refresh();

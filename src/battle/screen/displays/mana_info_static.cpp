@@ -1,5 +1,6 @@
 #include "battle/screen/displays/mana_info_static.h"
 
+#include "battle/logic/battle_define.h"
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/displays/profile_static.h"
@@ -8,10 +9,11 @@
 
 namespace {
 
-constexpr uint32_t kMostMana = 10;
 constexpr float kOrbFlightSeconds = 0.5f;
 
-uint32_t Sum(uint32_t mana, int64_t change) { return uint32_t(std::clamp<int64_t>(mana + change, 0, kMostMana)); }
+uint32_t Sum(uint32_t mana, int64_t change) {
+  return uint32_t(std::clamp<int64_t>(mana + change, 0, BattleDefine::cMaxManaCount));
+}
 
 }  // namespace
 
@@ -25,7 +27,7 @@ void ManaUnit::SetState(eState state) {
   SetShown(m_Mana, full);
   Keep(false);
   SetShown(full ? m_HideVFX : m_ShowVFX, false);
-  if (std::exchange(m_eState, state) != state) view::Replay(full ? m_ShowVFX : m_HideVFX);
+  if (std::exchange(m_eState, state) != state) view::Restart(full ? m_ShowVFX : m_HideVFX);
 }
 
 void ManaUnit::Keep(bool bKeep) { SetShown(m_KeepVFX, bKeep); }
@@ -106,14 +108,14 @@ void ManaInfoStatic::PlayRecover(bool bFriend) {
   flight.orb->SetAnchoredPosition(flight.start);
   flight.tween =
       Tween::Move(flight.orb, flight.burst->Position(), kOrbFlightSeconds, Tween::Space::World).Ease(Ease::InOutSine);
-  view::Replay(flight.orb);
+  view::Restart(flight.orb);
   Invoke(bFriend ? &ManaInfoStatic::CommonRecoverManaExplosionFriend : &ManaInfoStatic::CommonRecoverManaExplosionEnemy,
          kOrbFlightSeconds);
 }
 
 void ManaInfoStatic::Flight::Burst() {
   orb->SetActive(false);
-  view::Replay(burst);
+  view::Restart(burst);
 }
 
 void ManaInfoStatic::CommonRecoverManaExplosionFriend() { m_friendFlight.Burst(); }

@@ -30,7 +30,7 @@ Ref<Sprite> ProfileSprite(const std::string& resource) {
 void ProfilePanel::Init(bool bFriend) {
   m_bFriend = bFriend;
   for (auto& label : {m_ProfileName, m_ManaCount, m_ScrollCount, m_HerosCount}) SetText(label, "");
-  m_ProfileName->m_rich = false;  // a player's own words
+  m_ProfileName->m_rich = false;  // names may contain tags
   SetShown(m_PetIcon, false);
 }
 

@@ -1,5 +1,6 @@
 #include "battle/screen/displays/turn_displays.h"
 
+#include "battle/logic/battle_define.h"
 #include "battle/logic/battle_hooks.h"
 #include "battle/logic/battle_logic_singleton.h"
 #include "battle/logic/presenters/turn_presenters.h"
@@ -12,11 +13,7 @@
 #include "foundation/time_mgr.h"
 #include "ui/motion/sequences.h"
 
-namespace {
-
-constexpr float kPhaseSeconds = 45, kReplaceSeconds = 30;
-
-}  // namespace
+namespace {}  // namespace
 
 void TurnInfoStatic::Awake() {
   SetInstance(this, false);
@@ -73,11 +70,11 @@ void CountDownInfoStatic::Awake() {
 void CountDownInfoStatic::Show(bool bShow) { SetShown(m_Content, bShow); }
 
 void CountDownInfoStatic::ShowPhaseEnd(bool bFriend, uint64_t ulPhaseEndTime) {
-  Begin(bFriend ? eState::FriendPhaseEnd : eState::EnemyPhaseEnd, kPhaseSeconds, ulPhaseEndTime);
+  Begin(bFriend ? eState::FriendPhaseEnd : eState::EnemyPhaseEnd, BattleDefine::sPhaseDuration, ulPhaseEndTime);
 }
 
 void CountDownInfoStatic::ShowReplace(bool bFriend, uint64_t ulReplaceEndTime) {
-  Begin(bFriend ? eState::FriendReplaceEnd : eState::EnemyReplaceEnd, kReplaceSeconds, ulReplaceEndTime);
+  Begin(bFriend ? eState::FriendReplaceEnd : eState::EnemyReplaceEnd, BattleDefine::sReplaceDuration, ulReplaceEndTime);
 }
 
 void CountDownInfoStatic::Begin(eState state, float total, uint64_t end_time) {

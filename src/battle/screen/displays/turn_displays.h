@@ -56,6 +56,6 @@ class CountDownInfoStatic : public SingletonSmart<CountDownInfoStatic> {
 
  private:
   void Begin(eState state, float total, uint64_t end_time);
-  bool IsAwaited() const;  // somebody still has to decide
+  bool IsAwaited() const;  // a side still has to choose a reserve
   void ShowTimeLeft();
 };

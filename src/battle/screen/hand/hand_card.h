@@ -5,9 +5,19 @@
 
 class CanvasGroup;
 class StateMachine;
+enum class eActionTargetType;
+enum class eOperationErrorType;
 
 class HandCard : public Component {
  public:
+  // The states through which the player's gesture leads a card of either kind.
+  enum class Step { Idle, Show, BeginDrag, Drag, Use };
+  virtual void Goto(Step step) = 0;
+  virtual bool IsIn(Step step) const = 0;
+  virtual bool IsPlayed() const = 0;  // released over the field: the gesture has ended
+  virtual eOperationErrorType CheckPlayable() const = 0;
+  virtual eActionTargetType GetTargetType() const = 0;  // None without a table row
+
   void SetTransparent(bool bTransparent);
   void Awake() override;
 

@@ -1,6 +1,7 @@
 #include "battle/screen/hand/hand_input.h"
 
 #include "battle/screen/battle_view.h"
+#include "battle/screen/hand/hand_card.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/target_picking.h"
 #include "engine/camera.h"
@@ -21,6 +22,78 @@ void HandInput::Awake() {
 void HandInput::OnPotentialDrag(const PointerEvent& event) { event.drags_at_once = true; }
 
 HandInput::State HandInput::GetState() const { return m_CurState; }
+
+void HandInput::Refuse(eOperationErrorType error) {
+  OperationErrorStatic::Instance()->Show(error);
+  HeldCard()->Goto(HandCard::Step::Idle);
+  HideCancelZone();
+}
+
+void HandInput::DragCard(Vector2 point) {
+  using enum HandCard::Step;
+  bool was_in = std::exchange(m_bIn, Contains(m_RT, point));
+  HandCard* card = HeldCard();
+  if (!card) return;
+  if (m_bIn) {
+    if (card->IsIn(Show)) return;
+    card->Goto(Show);
+    MarkSides(false, false);
+    return HideCancelZone();
+  }
+  if (auto error = card->CheckPlayable(); error != eOperationErrorType::NoError) return Refuse(error);
+  if (was_in) card->Goto(BeginDrag);
+  card->m_DragScreenPos = point;
+  card->Goto(Drag);
+  if (!card->IsIn(Drag)) return;
+  if (auto error = CheckTargetValid(false, point); error != eOperationErrorType::NoError) Refuse(error);
+}
+
+bool HandInput::ReleaseCard(Vector2 point) {
+  using enum HandCard::Step;
+  HandCard* card = HeldCard();
+  if (!card || card->IsPlayed()) return false;
+  if (card->IsIn(Show)) ExplainTap();
+  if (IsOverCancelZone(point) || !card->IsIn(Drag))
+    card->Goto(Idle);
+  else if (auto error = CheckTargetValid(true, point); error != eOperationErrorType::NoError)
+    Refuse(error);
+  else
+    card->Goto(Use);
+  MarkSides(false, false);
+  return true;
+}
+
+eOperationErrorType HandInput::Aim(eActionTargetType type, bool isPointUp, Vector2 point) {
+  if (UpdateCancelZone(isPointUp, point)) return eOperationErrorType::NoError;
+  m_uiTargetIndex = HeroDetailInfoStatic::Instance()->GetTargetIndex(type);
+  if (AimsAtOne(type)) return AimAtFighter(type, isPointUp);
+  AimAtMany(type);
+  return eOperationErrorType::NoError;
+}
+
+eOperationErrorType HandInput::AimAtFighter(eActionTargetType type, bool isPointUp) {
+  using enum eOperationErrorType;
+  if (m_uiTargetIndex == kNoTarget) {
+    MarkSides(false, false);
+    return isPointUp ? NoValidHeroTarget : NoError;
+  }
+  if (!view::Logic().IsHeroValidByIndex(m_uiTargetIndex)) return NoValidHeroTarget;
+  Ref<Hero> target = view::Logic().GetHeroByIndex(m_uiTargetIndex);
+  bool at_friend =
+      type == eActionTargetType::FriendEnermySingle ? target->IsFriend() : type == eActionTargetType::FriendSingle;
+  if (isPointUp && target->IsFriend() != at_friend) return NoValidHeroTarget;
+  if (auto error = CheckProtection(type, *target, isPointUp); error != NoError) return error;
+  MarkOne(at_friend, m_uiTargetIndex);
+  return NoError;
+}
+
+bool HandInput::CanHit(const Hero& hero) const {
+  const HandCard* card = HeldCard();
+  if (!m_bOperationStart || !card || m_CurState != State::Show) return false;
+  eActionTargetType type = card->GetTargetType();
+  return Reaches(type, hero) && card->CheckPlayable() == eOperationErrorType::NoError &&
+         (!AimsAtOne(type) || CheckProtection(type, hero, true) == eOperationErrorType::NoError);
+}
 
 bool HandInput::Contains(const Object* area, Vector2 point) {
   return area && ContainsScreenPoint(*area, point, view::Logic().m_UICamera.get());
@@ -91,7 +164,7 @@ void HandInput::ExplainTap() const {
 void HandInput::PlayUsedEffectAt(const Component* card) {
   if (!m_UsedEffect || !card) return;
   m_UsedEffect->SetPosition(card->object()->Position());
-  view::Replay(m_UsedEffect);
+  view::Restart(m_UsedEffect);
 }
 
 MEMBERS(HandInput, Component, m_UsedEffect, m_CurState, m_uiTargetIndex, m_bOperationStart, m_bIn, GetState)

@@ -49,7 +49,8 @@ void ReplaceInfoStatic::Show() {
 }
 
 void ReplaceInfoStatic::Hide() {
-  if (m_CurState == State::Show && m_bDeadReplace) BattleHintStatic::Instance()->Show("");  // it asked for the choice
+  // Hides the hint that asked for the choice.
+  if (m_CurState == State::Show && m_bDeadReplace) BattleHintStatic::Instance()->Show("");
   SetShown(m_Content, false);
   SetState(State::Hide);
 }

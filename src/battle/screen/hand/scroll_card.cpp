@@ -23,6 +23,12 @@ Vector3 Raised(Vector3 position, float by) { return position + Vector3{0, by, 0}
 // The hand sinks while its owner has no say.
 float Sunk() { return BattleLogicStatic::IsNull() || view::Logic().IsCurHeroControllable() ? 0 : kIdleUnUseDown; }
 
+ScrollCard::State ScrollStateOf(HandCard::Step step) {
+  using enum ScrollCard::State;
+  constexpr ScrollCard::State kStates[] = {Idle, Show, BeginDrag, Drag, Use};
+  return kStates[size_t(step)];
+}
+
 }  // namespace
 
 void ScrollCard::Awake() {
@@ -43,6 +49,19 @@ ScrollCard::State ScrollCard::GetState() const { return m_CurState; }
 bool ScrollCard::IsHeld() const { return m_CurState >= State::Show && m_CurState <= State::Drag; }
 void ScrollCard::SetState(State state) { m_CurState = state; }
 void ScrollCard::SetVisible(bool bVisible) { object()->SetActive(bVisible); }
+
+void ScrollCard::Goto(Step step) { GotoState(ScrollStateOf(step)); }
+bool ScrollCard::IsIn(Step step) const { return m_CurState == ScrollStateOf(step); }
+bool ScrollCard::IsPlayed() const { return m_CurState == State::Use || m_CurState == State::Used; }
+
+eOperationErrorType ScrollCard::CheckPlayable() const {
+  return view::Logic().CheckOperation_Scroll(GetScrollIndex(), GetScrollId());
+}
+
+eActionTargetType ScrollCard::GetTargetType() const {
+  auto row = view::ScrollRow(GetScrollId());
+  return row ? row->m_eActionTargetType : eActionTargetType::None;
+}
 
 void ScrollCard::Init(ClickState clickState) {
   uint32_t id = IsInHand() ? GetScrollId() : 0;

@@ -29,6 +29,12 @@ class ScrollCard : public HandCard {
   void UpdateLightEffectContainer();
   void CheckLightEffect(uint32_t uiScrollId);
 
+  void Goto(Step step) override;
+  bool IsIn(Step step) const override;
+  bool IsPlayed() const override;
+  eOperationErrorType CheckPlayable() const override;
+  eActionTargetType GetTargetType() const override;
+
   void Awake() override;
   void OnEnable() override;
   void Update() override;

@@ -135,8 +135,7 @@ bool ScrollOperationStatic::IsInputBlocked() {
 void ScrollOperationStatic::OnPointerDown(const PointerEvent& event) {
   if (IsInputBlocked()) return;
   if (m_CurScrollCard) {
-    ScrollCard::State state = m_CurScrollCard->GetState();
-    if (state == ScrollCard::State::Use || state == ScrollCard::State::Used) return;
+    if (m_CurScrollCard->IsPlayed()) return;
     m_CurScrollCard->GotoState(ScrollCard::State::Idle);
   }
   BeginGesture();
@@ -171,80 +170,20 @@ void ScrollOperationStatic::CheckPointerDown(Vector2 touchPos) {
   }
 }
 
-void ScrollOperationStatic::Refuse(eOperationErrorType error) {
-  OperationErrorStatic::Instance()->Show(error);
-  m_CurScrollCard->GotoState(ScrollCard::State::Idle);
-  HideCancelZone();
-}
-
-void ScrollOperationStatic::CheckDrag(Vector2 touchPos) {
-  bool was_in = std::exchange(m_bIn, Contains(m_RT, touchPos));
-  if (!m_CurScrollCard) return;
-  ScrollCard& card = *m_CurScrollCard;
-  if (m_bIn) {
-    card.GotoState(ScrollCard::State::Show);
-    MarkSides(false, false);
-    return HideCancelZone();
-  }
-  eOperationErrorType error = view::Logic().CheckOperation_Scroll(card.GetScrollIndex(), card.GetScrollId());
-  if (error != eOperationErrorType::NoError) return Refuse(error);
-  if (was_in) card.GotoState(ScrollCard::State::BeginDrag);
-  card.m_DragScreenPos = touchPos;
-  card.GotoState(ScrollCard::State::Drag);
-  if (card.GetState() != ScrollCard::State::Drag) return;
-  if (error = CheckTargetValid(false, touchPos); error != eOperationErrorType::NoError) Refuse(error);
-}
-
-void ScrollOperationStatic::CheckPointerUp(Vector2 touchPos) {
-  if (!m_CurScrollCard || m_CurScrollCard->GetState() == ScrollCard::State::Use) return;
-  if (m_CurScrollCard->GetState() == ScrollCard::State::Show) ExplainTap();
-  if (IsOverCancelZone(touchPos) || m_CurScrollCard->GetState() != ScrollCard::State::Drag)
-    m_CurScrollCard->GotoState(ScrollCard::State::Idle);
-  else if (auto error = CheckTargetValid(true, touchPos); error != eOperationErrorType::NoError)
-    Refuse(error);
-  else
-    m_CurScrollCard->GotoState(ScrollCard::State::Use);
-  MarkSides(false, false);
-}
+HandCard* ScrollOperationStatic::HeldCard() const { return m_CurScrollCard.get(); }
+void ScrollOperationStatic::CheckDrag(Vector2 touchPos) { DragCard(touchPos); }
+void ScrollOperationStatic::CheckPointerUp(Vector2 touchPos) { ReleaseCard(touchPos); }
 
 eOperationErrorType ScrollOperationStatic::CheckTargetValid(bool isPointUp, Vector2 touchPos) {
   if (!m_CurScrollCard) return eOperationErrorType::NoCurScrollCard;
   auto row = view::ScrollRow(m_CurScrollCard->GetScrollId());
-  if (!row) return eOperationErrorType::NoScrollData;
-  if (UpdateCancelZone(isPointUp, touchPos)) return eOperationErrorType::NoError;
-  m_uiTargetIndex = HeroDetailInfoStatic::Instance()->GetTargetIndex(row->m_eActionTargetType);
-  if (AimsAtOne(row->m_eActionTargetType)) return CheckSingleTarget(row->m_eActionTargetType, isPointUp);
-  AimAtMany(row->m_eActionTargetType);
-  return eOperationErrorType::NoError;
+  return row ? Aim(row->m_eActionTargetType, isPointUp, touchPos) : eOperationErrorType::NoScrollData;
 }
 
 // Taunts are the server's to judge where a card is played.
-eOperationErrorType ScrollOperationStatic::CheckSingleTarget(eActionTargetType type, bool isPointUp) const {
-  using enum eOperationErrorType;
-  if (m_uiTargetIndex == kNoTarget) {
-    MarkSides(false, false);
-    return isPointUp ? NoValidHeroTarget : NoError;
-  }
-  if (!view::Logic().IsHeroValidByIndex(m_uiTargetIndex)) return NoValidHeroTarget;
-  Ref<Hero> target = view::Logic().GetHeroByIndex(m_uiTargetIndex);
-  bool at_friend =
-      type == eActionTargetType::FriendEnermySingle ? target->IsFriend() : type == eActionTargetType::FriendSingle;
-  if (isPointUp && target->IsFriend() != at_friend) return NoValidHeroTarget;
-  if (type != eActionTargetType::FriendSingle && target->IsInvisible()) return Invisible;
-  MarkOne(at_friend, m_uiTargetIndex);
-  return NoError;
-}
-
-bool ScrollOperationStatic::CanHit(const Hero& hero) const {
-  if (!m_bOperationStart || !m_CurScrollCard || m_CurState != State::Show) return false;
-  uint32_t id = m_CurScrollCard->GetScrollId();
-  auto row = view::ScrollRow(id);
-  if (!row ||
-      view::Logic().CheckOperation_Scroll(m_CurScrollCard->GetScrollIndex(), id) != eOperationErrorType::NoError)
-    return false;
-  eActionTargetType type = row->m_eActionTargetType;
-  bool hidden = AimsAtOne(type) && type != eActionTargetType::FriendSingle && hero.IsInvisible();
-  return Reaches(type, hero) && !hidden;
+eOperationErrorType ScrollOperationStatic::CheckProtection(eActionTargetType type, const Hero& target, bool) const {
+  return type != eActionTargetType::FriendSingle && target.IsInvisible() ? eOperationErrorType::Invisible
+                                                                         : eOperationErrorType::NoError;
 }
 
 MEMBERS(ScrollOperationStatic, HandInput, m_ListScrollCardDownInteractObj, m_ListScrollCard, m_CurScrollCard,

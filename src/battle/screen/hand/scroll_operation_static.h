@@ -6,7 +6,6 @@
 
 class ScrollCard;
 class ScrollCardBase;
-enum class eOperationErrorType;
 
 class ScrollOperationStatic : public SingletonSmart<ScrollOperationStatic, HandInput> {
  public:
@@ -38,8 +37,7 @@ class ScrollOperationStatic : public SingletonSmart<ScrollOperationStatic, HandI
   void CheckPointerDown(Vector2 touchPos);
   void CheckDrag(Vector2 touchPos);
   void CheckPointerUp(Vector2 touchPos);
-  eOperationErrorType CheckTargetValid(bool isPointUp, Vector2 touchPos);
-  bool CanHit(const Hero& hero) const;  // with the card that the player holds now
+  eOperationErrorType CheckTargetValid(bool isPointUp, Vector2 touchPos) override;
 
   void Awake() override;
   void OnPointerDown(const PointerEvent& event) override;
@@ -58,6 +56,6 @@ class ScrollOperationStatic : public SingletonSmart<ScrollOperationStatic, HandI
   static bool IsInputBlocked();
   void LetGo();
   void InitCards(ScrollClickState clickState);
-  void Refuse(eOperationErrorType error);
-  eOperationErrorType CheckSingleTarget(eActionTargetType type, bool isPointUp) const;
+  HandCard* HeldCard() const override;
+  eOperationErrorType CheckProtection(eActionTargetType type, const Hero& target, bool isPointUp) const override;
 };

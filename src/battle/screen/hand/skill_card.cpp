@@ -45,6 +45,12 @@ bool IsSkillConditionMet(const SkillStaticData& skill, uint32_t upgrade_level, c
   }
 }
 
+SkillCard::State SkillStateOf(HandCard::Step step) {
+  using enum SkillCard::State;
+  constexpr SkillCard::State kStates[] = {Idle, Show, BeginDrag, Drag, Use};
+  return kStates[size_t(step)];
+}
+
 }  // namespace
 
 void SkillCard::Awake() {
@@ -76,6 +82,17 @@ uint32_t SkillCard::GetMana() const { return m_SkillCardBase->m_uiManaCost; }
 
 eOperationErrorType SkillCard::CheckUseAction() const {
   return view::CurHero() ? view::Logic().CheckUseSkillCondition_Skill(GetSkillId()) : eOperationErrorType::NoError;
+}
+
+void SkillCard::Goto(Step step) { GotoState(SkillStateOf(step)); }
+bool SkillCard::IsIn(Step step) const { return m_CurState == SkillStateOf(step); }
+bool SkillCard::IsPlayed() const { return m_CurState == State::Use || m_CurState == State::Used; }
+
+eOperationErrorType SkillCard::CheckPlayable() const { return CheckUseAction(); }
+
+eActionTargetType SkillCard::GetTargetType() const {
+  auto row = view::SkillRow(GetSkillId());
+  return row ? row->m_eActionTargetType : eActionTargetType::None;
 }
 
 void SkillCard::Init() {

@@ -7,7 +7,6 @@
 class SkillCardBase;
 class SkillCardTips;
 class Text;
-enum class eOperationErrorType;
 
 struct SkillInitPosStatic {
   static constexpr float m_fDragScale = 0.5f;
@@ -38,6 +37,12 @@ class SkillCard : public HandCard {
   void HideExtraTips();
   void UpdateLightEffectContainer();
   void CheckLightEffect(uint32_t uiSkillId, uint32_t uiSkillUpgradeLevel);
+
+  void Goto(Step step) override;
+  bool IsIn(Step step) const override;
+  bool IsPlayed() const override;
+  eOperationErrorType CheckPlayable() const override;
+  eActionTargetType GetTargetType() const override;
 
   void Awake() override;
   void OnEnable() override;

@@ -13,8 +13,6 @@ namespace {
 
 constexpr size_t kPressableSkills = 4;  // the fifth slot holds what can't be used by hand
 
-bool IsShieldedByTaunt(uint32_t enemy) { return view::Logic().IsAnyEnemyTaunt() && !view::Logic().IsHeroTaunt(enemy); }
-
 bool IsLit(const Live<Object>& light) { return light && light->IsActiveSelf(); }
 
 }  // namespace
@@ -99,13 +97,8 @@ bool SkillOperationStatic::IsConditionOk(uint32_t uiSkillId) const {
   return false;
 }
 
-bool SkillOperationStatic::IsCardInUse() const {
-  return m_CurSkillCard &&
-         (m_CurSkillCard->GetState() == SkillCard::State::Use || m_CurSkillCard->GetState() == SkillCard::State::Used);
-}
-
 void SkillOperationStatic::OnPointerDown(const PointerEvent& event) {
-  if (!view::Logic().IsShowEnd() || IsCardInUse()) return;
+  if (!view::Logic().IsShowEnd() || (m_CurSkillCard && m_CurSkillCard->IsPlayed())) return;
   BeginGesture();
   Reset();
   CheckPointerDown(event.position);
@@ -142,81 +135,24 @@ void SkillOperationStatic::CheckPointerDown(Vector2 touchPos) {
   }
 }
 
-void SkillOperationStatic::Refuse(eOperationErrorType error) {
-  OperationErrorStatic::Instance()->Show(error);
-  m_CurSkillCard->GotoState(SkillCard::State::Idle);
-  HideCancelZone();
-}
-
-void SkillOperationStatic::CheckDrag(Vector2 touchPos) {
-  bool was_in = std::exchange(m_bIn, Contains(m_RT, touchPos));
-  if (!m_CurSkillCard) return;
-  SkillCard& card = *m_CurSkillCard;
-  if (m_bIn) {
-    if (card.GetState() == SkillCard::State::Show) return;
-    card.GotoState(SkillCard::State::Show);
-    MarkSides(false, false);
-    return HideCancelZone();
-  }
-  if (auto error = card.CheckUseAction(); error != eOperationErrorType::NoError) return Refuse(error);
-  if (was_in) card.GotoState(SkillCard::State::BeginDrag);
-  card.m_DragScreenPos = touchPos;
-  card.GotoState(SkillCard::State::Drag);
-  if (card.GetState() != SkillCard::State::Drag) return;
-  if (auto error = CheckTargetValid(false, touchPos); error != eOperationErrorType::NoError) Refuse(error);
-}
+HandCard* SkillOperationStatic::HeldCard() const { return m_CurSkillCard.get(); }
+void SkillOperationStatic::CheckDrag(Vector2 touchPos) { DragCard(touchPos); }
 
 void SkillOperationStatic::CheckPointerUp(Vector2 touchPos) {
-  if (!m_CurSkillCard || IsCardInUse()) return;
-  if (m_CurSkillCard->GetState() == SkillCard::State::Show) ExplainTap();
-  if (IsOverCancelZone(touchPos) || m_CurSkillCard->GetState() != SkillCard::State::Drag)
-    m_CurSkillCard->GotoState(SkillCard::State::Idle);
-  else if (auto error = CheckTargetValid(true, touchPos); error != eOperationErrorType::NoError)
-    Refuse(error);
-  else
-    m_CurSkillCard->GotoState(SkillCard::State::Use);
-  MarkSides(false, false);
-  ManaInfoStatic::Instance()->FriendPreConsume(0);
+  if (ReleaseCard(touchPos)) ManaInfoStatic::Instance()->FriendPreConsume(0);
 }
 
 eOperationErrorType SkillOperationStatic::CheckTargetValid(bool isPointUp, Vector2 touchPos) {
   if (!m_CurSkillCard) return eOperationErrorType::NoCurSkillCard;
   auto row = view::SkillRow(m_CurSkillCard->GetSkillId());
-  if (!row) return eOperationErrorType::NoSkillData;
-  if (UpdateCancelZone(isPointUp, touchPos)) return eOperationErrorType::NoError;
-  eActionTargetType type = row->m_eActionTargetType;
-  m_uiTargetIndex = HeroDetailInfoStatic::Instance()->GetTargetIndex(type);
-  if (type == eActionTargetType::FriendEnermySingle)
-    return CheckSingleTarget(view::Logic().IsHeroFriend(m_uiTargetIndex), isPointUp);
-  if (AimsAtOne(type)) return CheckSingleTarget(type == eActionTargetType::FriendSingle, isPointUp);
-  AimAtMany(type);
-  return eOperationErrorType::NoError;
+  return row ? Aim(row->m_eActionTargetType, isPointUp, touchPos) : eOperationErrorType::NoSkillData;
 }
 
-eOperationErrorType SkillOperationStatic::CheckSingleTarget(bool bFriend, bool isPointUp) const {
+eOperationErrorType SkillOperationStatic::CheckProtection(eActionTargetType, const Hero& target, bool isPointUp) const {
   using enum eOperationErrorType;
-  if (m_uiTargetIndex == kNoTarget) {
-    MarkSides(false, false);
-    return isPointUp ? NoValidHeroTarget : NoError;
-  }
-  if (!view::Logic().IsHeroValidByIndex(m_uiTargetIndex)) return NoValidHeroTarget;
-  Ref<Hero> target = view::Logic().GetHeroByIndex(m_uiTargetIndex);
-  if (isPointUp) {
-    if (target->IsFriend() != bFriend) return NoValidHeroTarget;
-    if (!bFriend && IsShieldedByTaunt(m_uiTargetIndex)) return Taunt;
-    if (!bFriend && target->IsInvisible()) return Invisible;
-  }
-  MarkOne(bFriend, m_uiTargetIndex);
-  return NoError;
-}
-
-bool SkillOperationStatic::CanHit(const Hero& hero) const {
-  if (!m_bOperationStart || !m_CurSkillCard || m_CurState != State::Show) return false;
-  auto row = view::SkillRow(m_CurSkillCard->GetSkillId());
-  if (!row || m_CurSkillCard->CheckUseAction() != eOperationErrorType::NoError) return false;
-  bool out_of_reach = AimsAtOne(row->m_eActionTargetType) && hero.IsEnemy() &&
-                      (hero.IsInvisible() || IsShieldedByTaunt(hero.GetIndex()));
-  return Reaches(row->m_eActionTargetType, hero) && !out_of_reach;
+  if (!isPointUp || target.IsFriend()) return NoError;
+  if (view::Logic().IsAnyEnemyTaunt() && !view::Logic().IsHeroTaunt(target.GetIndex())) return Taunt;
+  return target.IsInvisible() ? Invisible : NoError;
 }
 
 MEMBERS(SkillOperationStatic, HandInput, m_Content, m_ListSkillCardDownInteractObj, m_ListSkillCard, m_CurSkillCard,

@@ -5,7 +5,6 @@
 #include "foundation/singleton_smart.h"
 
 class SkillCard;
-enum class eOperationErrorType;
 
 class SkillOperationStatic : public SingletonSmart<SkillOperationStatic, HandInput> {
  public:
@@ -28,8 +27,7 @@ class SkillOperationStatic : public SingletonSmart<SkillOperationStatic, HandInp
   void CheckPointerDown(Vector2 touchPos);
   void CheckDrag(Vector2 touchPos);
   void CheckPointerUp(Vector2 touchPos);
-  eOperationErrorType CheckTargetValid(bool isPointUp, Vector2 touchPos);
-  bool CanHit(const Hero& hero) const;  // with the card that the player holds now
+  eOperationErrorType CheckTargetValid(bool isPointUp, Vector2 touchPos) override;
 
   void Awake() override;
   void OnPointerDown(const PointerEvent& event) override;
@@ -44,8 +42,7 @@ class SkillOperationStatic : public SingletonSmart<SkillOperationStatic, HandInp
   Live<Object> m_UsingEffect;
 
  private:
-  bool IsCardInUse() const;
   void LetGo();
-  void Refuse(eOperationErrorType error);
-  eOperationErrorType CheckSingleTarget(bool bFriend, bool isPointUp) const;
+  HandCard* HeldCard() const override;
+  eOperationErrorType CheckProtection(eActionTargetType type, const Hero& target, bool isPointUp) const override;
 };

@@ -1,5 +1,6 @@
 #include "battle/screen/hand/target_picking.h"
 
+#include "battle/logic/battle_define.h"
 #include "battle/logic/battle_hooks.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/cards/show_fighters.h"
@@ -73,7 +74,7 @@ void HeroDetailInfoStatic::AdjustFor(eActionTargetType type) {
 }
 
 void HeroDetailInfoStatic::AdjustBoxCollider(bool bFriend) {
-  for (uint32_t position = 0; position < view::kFrontPositions; ++position)
+  for (uint32_t position = 0; position < BattleDefine::cMaxTeamFrontHeroCount; ++position)
     if (auto* unit = PickUnitAt(!bFriend, position)) unit->m_Box->SetEnabled(false);
   HeroDetailPickInfoUnit* outer = FirstPickUnit(bFriend, {3, 1, 0, 2});
   HeroDetailPickInfoUnit* inner = FirstPickUnit(bFriend, {2, 0, 1, 3});
@@ -85,7 +86,7 @@ void HeroDetailInfoStatic::AdjustBoxCollider(bool bFriend) {
 
 void HeroDetailInfoStatic::RecoverBoxCollider() {
   for (bool bFriend : {true, false})
-    for (uint32_t position = 0; position < view::kFrontPositions; ++position)
+    for (uint32_t position = 0; position < BattleDefine::cMaxTeamFrontHeroCount; ++position)
       if (auto* unit = PickUnitAt(bFriend, position)) {
         unit->m_Box->SetEnabled(true);
         unit->Recover();
@@ -100,7 +101,7 @@ void HeroDetailPickInfoUnit::Init(bool bFriend, uint32_t uiPos, uint32_t uiHeroI
   m_uiPos = uiPos;
   m_uiHeroIndex = uiHeroIndex;
   if (!box) return;
-  // A fighter who comes back brings the box that has been enlarged already.
+  // Reads the default size only from a new box: a returning fighter's box may be enlarged already.
   if (m_Box.get() != box) {
     m_Box = box;
     m_fDefaultBoxCenterX = box->m_center.x;
