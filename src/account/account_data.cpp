@@ -29,7 +29,7 @@ void Take(Ref<FlagSet>& flags, const Protocol::OptionalText& bytes) {
   if (bytes.HasValue()) flags = New<FlagSet>(bytes);
 }
 
-// Where statistics hold flags. One may hold those of two sets.
+// The statistics whose values are packed flags. One statistic may belong to two sets.
 struct FlagStatistic {
   uint32_t type;
   Ref<FlagSet> AccountData::*flags;
@@ -221,7 +221,7 @@ void AccountData::InitOnlineInfo() {
 void AccountData::UpdateFlags(uint32_t type, uint32_t value) {
   auto update = [value](Flags* flags) {
     if (!flags || !*flags) return;
-    // Single flags are only ever added; 0 starts the set anew.
+    // A value only adds flags to the set; the value 0 clears it.
     if (value == 0) *flags = New<FlagSet>(0u);
     for (uint32_t bit = 0; bit < 32; ++bit)
       if (value >> bit & 1) (*flags)->Set(bit);

@@ -51,7 +51,7 @@ class AccountData : public SingletonSmart<AccountData> {
   void InitDBStatisticsInfo(Records<Protocol::DBStatistics> statistics);
   void UpdateDBStatisticsInfo(Ref<Protocol::DBStatistics> st);
   void UpdateEquipmentList(Records<Protocol::EquipInfo> list);
-  // Missing bytes change nothing. Books and levels are taken once.
+  // A missing byte field leaves the set as it is. Books and levels ignore every call after the first.
   void InitIconUnlockInfo(const Protocol::OptionalText& bytes);
   void InitBookUnlockInfo(const Protocol::OptionalText& bytes);
   void InitLevelUnlockInfo(const Protocol::OptionalText& bytes);
@@ -100,7 +100,7 @@ class AccountData : public SingletonSmart<AccountData> {
   void BookUnlock(uint32_t bookId);
   void UniqueGoodsLock(uint32_t index);
   void SetActorLock(uint32_t petId);
-  // By the flag's number, as Get of the set reads it: no EndianConvert comes between.
+  // `index` is the flag's number as FlagSet::Get takes it; don't convert it with EndianConvert.
   void SetAchiInfo(uint32_t index);
   void SetActivityInfo(uint32_t index);
   void SetCommissionInfo(const Records<Protocol::CommissionItem>& items);
@@ -121,7 +121,7 @@ class AccountData : public SingletonSmart<AccountData> {
   void UpdateItemMailCount(const Protocol::DBMailInfo& mail, bool isAdd);
   void SortMails();
 
-  // Queries: the first match, or nothing, 0 or false.
+  // Queries. Without a match they return null, 0 or false.
   int32_t GetDBStaticValue(uint32_t type) const;
   Ref<Protocol::DBStatistics> GetDBStatic(uint32_t type) const;
   Flags GetDBStaticValueToBitArray(uint32_t type) const;
@@ -155,7 +155,7 @@ class AccountData : public SingletonSmart<AccountData> {
   DateTime createTime() const;
   std::string VoiceID() const;
 
-  // What a red point tells.
+  // The conditions under which screens show a red point.
   bool IsHeroCanStarLevelUp(uint32_t heroId) const;
   bool IsHeroWakingUp(uint32_t heroId) const;
   bool IsHeroCanRankLevelUp(uint32_t heroId) const;
@@ -163,7 +163,7 @@ class AccountData : public SingletonSmart<AccountData> {
   bool IsHeroCanSummon(uint32_t heroId) const;
   bool HasTeamEditRedPoint() const;
 
-  // Of the latest announcement notification; they outlive a login.
+  // The content of the latest announcement notification, which a new login keeps.
   static List<Ref<Protocol::AnnounceInfo>> announceInfoList, advertisementInfoList;
 
   uint32_t account = 0;
@@ -200,7 +200,7 @@ class AccountData : public SingletonSmart<AccountData> {
   Ref<Protocol::ActivityInfo> actInfo;
   std::string friendMatchPassword;
 
-  // The purchases in flight: of the shop's goods, and for tickets.
+  // The purchases that await an answer: of the shop's goods, and for tickets.
   Protocol::CurrencyType buyType{};
   uint32_t buyItemId = 0, buyGoodsIndex = 0;
   uint32_t buyRechargeId = 0;

@@ -11,7 +11,7 @@ Ref<Protocol::DBMailInfo> FindMail(const List<Ref<Protocol::DBMailInfo>>& mails,
   return mail == mails.end() ? nullptr : *mail;
 }
 
-// Such a mail is never read; a mark under its id was left by another account.
+// A mail with an attachment is never marked as read: a mark under its id was left by another account.
 bool HasAttachment(const Protocol::DBMailInfo& mail) { return mail.attachment && !mail.attachment->slots.empty(); }
 
 }  // namespace

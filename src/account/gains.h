@@ -51,10 +51,10 @@ class Gains {
   // These two add everything but stamina and experience. The heroes of a battle award are marked as new.
   Gains& Add(const Ref<Protocol::TreasureResult>& treasure);
   Gains& Add(const Ref<Protocol::BattleAward>& award);
-  // Only the first kind that it carries of: diamonds, dust, gold, heroes, items.
+  // Adds only the first kind of award that the record has, in the order diamonds, dust, gold, heroes, items.
   Gains& Add(const Ref<Protocol::SignAward>& award);
 
-  // For previews: listed, never applied. Rows list gold, diamonds, dust, then their items.
+  // Previews are listed and never applied. Table rows list gold, diamonds, dust, then their items.
   Gains& Preview(uint32_t item, uint32_t count);
   Gains& Preview(const ItemSetStaticData& set);
   Gains& Preview(const DropStaticData& drop);

@@ -15,7 +15,7 @@ enum class LevelKind { Story, Activity };
 
 RowRef<LevelStaticData> LevelRow(uint32_t id) { return LevelStaticDataSingleton::Instance()->GetStaticData(id); }
 
-// Nothing when the level's block lies outside the set.
+// Empty when the level's block lies outside the set.
 std::optional<size_t> PlaceOf(const FlagSet& set, const LevelStaticData& level, LevelKind kind, int flag) {
   int64_t block = kind == LevelKind::Story ? int64_t(level.m_uiUniqueIndex) : int64_t(level.m_EventUniqueIndex) - 1;
   if (block < 0 || block >= int64_t(set.Length()) / cLevelBytes) return {};

@@ -6,17 +6,17 @@
 
 class HeroUnlockHelper {
  public:
-  // The place of a flag in a byte array that numbers its bits from the lowest. A FlagSet needs no such conversion.
+  // Converts a flag's number to its bit in an array that numbers bits from the lowest. A FlagSet needs no conversion.
   static int32_t EndianConvert(int32_t flag);
 
-  // Levels of the story, by their ids. What no table or set knows counts as complete, so that it never blocks the level
-  // behind it; what lies beyond the set doesn't.
+  // Levels of the story. A level without a table row counts as complete, so that it never blocks the level
+  // behind it; one whose flags lie beyond the end of the set counts as incomplete.
   static bool IsLevelComplete(const Ref<FlagSet>& set, uint32_t level_id);
   static bool IsLevelLocked(const Ref<FlagSet>& set, uint32_t level_id);  // while the level before it isn't complete
   static void UnlockLevel(const Ref<FlagSet>& set, int32_t level_id);
   static void CompleteLevel(const Ref<FlagSet>& set, int32_t level_id);
 
-  // The same for levels of activities, which have a set of their own.
+  // The same for levels of activities, whose flags are in a separate set.
   static bool IsActivityLevelComplete(const Ref<FlagSet>& set, uint32_t level_id);
   static bool IsActivityLevelLocked(const Ref<FlagSet>& set, int32_t level_id);
   static void UnlockActivityLevel(const Ref<FlagSet>& set, int32_t level_id);
@@ -25,7 +25,7 @@ class HeroUnlockHelper {
   static bool IsLevelCompleteChallenge1(const Ref<FlagSet>& set, int32_t level_id);
   static bool IsLevelCompleteChallenge2(const Ref<FlagSet>& set, int32_t level_id);
   static bool IsLevelCompleteChallenge3(const Ref<FlagSet>& set, int32_t level_id);
-  // In the player's own set. `challenge` counts from 0.
+  // These read and write the signed-in player's set. `challenge` counts from 0.
   static bool IsLevelCompleteChallenge(int32_t level_id, int32_t challenge);
   static void CompleteLevelChallenge1(int32_t level_id);
   static void CompleteLevelChallenge2(int32_t level_id);

@@ -7,14 +7,14 @@
 
 class MathHelper {
  public:
-  static std::string GetFormatTime(int32_t seconds);  // "HH:MM:SS", hours without end
+  static std::string GetFormatTime(int32_t seconds);  // "HH:MM:SS"; the hours may exceed 24
   static int64_t SpeedNeedDimond(int32_t seconds);    // diamonds, for each minute begun
   static uint32_t GetNowTime();                       // server time
   static DateTime GetDateTime(uint64_t server_time);
-  static bool JudgeSameDay(uint32_t server_time);  // today on the server's clock
+  static bool JudgeSameDay(uint32_t server_time);  // whether the time is today, by the server's clock
 
-  // Below 0 when the first one comes first: by rarity from the top, then by colour, then by id from the top.
+  // Negative when the first hero comes first. Order: rarity descending, colour ascending, id descending.
   static int32_t Sorts(const Ref<Protocol::DBHeroInfo>& a, const Ref<Protocol::DBHeroInfo>& b);
-  // By table ids: by rarity, then by colour from the last.
+  // The same order for heroes given by table id; colours descend.
   static int32_t Sorts(uint32_t a, uint32_t b);
 };

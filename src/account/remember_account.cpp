@@ -11,7 +11,7 @@ namespace {
 
 constexpr size_t kAccounts = 5;
 
-// Calls back for each element; a text that is no such list has none.
+// Calls `each` for every element of a JSON list. Text that isn't a JSON list counts as an empty one.
 template <class Each>
 void ReadList(const std::string& text, Each each) {
   simdjson::dom::parser parser;

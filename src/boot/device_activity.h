@@ -5,9 +5,9 @@
 #include <string>
 
 struct DeviceActivity {
-  // Tells the screen that shows the agreement how it went. `names` are parted by commas.
+  // Requests the permissions, separated by commas in `names`, and tells the agreement screen the result.
   static void RequestPhonePermission(const std::string& names);
   static std::string GetPhoneNumber();
   static void RestartAndroid();
-  static void RestartAndroidNoRestart();  // before the content of a new expansion file is looked at
+  static void RestartAndroidNoRestart();  // restarts the program before a new expansion file is checked
 };

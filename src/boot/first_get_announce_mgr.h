@@ -16,7 +16,7 @@ class FirstGetAnnounceMgr : public SingletonSmart<FirstGetAnnounceMgr> {
   void Awake() override;
   void Start() override;
 
-  bool haveAnnounce = false;  // they have come, and nobody has used them yet
+  bool haveAnnounce = false;  // the announcements have arrived and haven't been used yet
 
  private:
   Routine Fetch();

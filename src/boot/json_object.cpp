@@ -11,7 +11,7 @@ JsonObject::JsonObject(std::string_view json) {
     member.text = value.is_string() ? std::string(std::string_view(value)) : simdjson::to_string(value);
     int64_t number = 0;
     if (value.get(number) == simdjson::SUCCESS && number == int32_t(number)) member.number = int32_t(number);
-    m_members[std::string(key)] = std::move(member);  // of two with one name the last counts
+    m_members[std::string(key)] = std::move(member);  // of duplicate names the last one wins
   }
 }
 

@@ -24,7 +24,7 @@
 
 namespace {
 
-// Tables are read like any other asset once there is somebody who finds them.
+// Once the managers exist, tables are loaded like any other asset, with downloaded ones first.
 const TextSource shipped_texts = ReplaceTextSource([](const std::string& path) -> std::optional<std::string> {
   if (LoadResourceMgr::IsNull() || BundleResMgr::IsNull()) return shipped_texts(path);
   std::string name = path.substr(0, path.rfind('.'));
@@ -33,7 +33,7 @@ const TextSource shipped_texts = ReplaceTextSource([](const std::string& path) -
   return {};
 });
 
-// Stands from the beginning of a start until the login screen opens.
+// A preference that is set from the start of the program until the login screen opens.
 constexpr char kStarting[] = "StartUnderWay";
 
 struct ServerAddress {
@@ -48,7 +48,7 @@ ServerAddress ReadAddress(const std::string& text) {
   return {parts[0], *port};
 }
 
-// What is wrong with a file is told before any of it counts.
+// Throws for a missing or malformed member, so that a faulty file is rejected as a whole.
 void Check(const JsonObject& info) {
   for (const char* key : {"PatchVersion", "_Bundles", "ServerOpen", "ServerMaintainTitle", "ServerMaintainContent"})
     info.Text(key);
@@ -113,7 +113,7 @@ Routine LoadResourceMgr::ReadRemoteInfo(bool again) {
   const std::string name = again ? "RemoteGetRemoteInfoTextAgain" : "RemoteGetRemoteInfoText",
                     now = ToText(DateTime::Now());
   DebugOutput::Log(name + " : " + now);
-  // The time keeps caches on the way from answering.
+  // The time makes the address unique, so that no proxy answers from its cache.
   Ref<HttpRequest> request =
       again ? HttpGet(address, {.idle_time_out = kLongestSilence})
             : HttpGet(address + "?" + now, {.time_out = float(CommonDefine::m_iWebRequestTimeOut)});

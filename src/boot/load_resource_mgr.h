@@ -59,12 +59,12 @@ class LoadResourceMgr : public SingletonSmart<LoadResourceMgr> {
   // The waiting indicator while announcements are fetched. Once the login screen is open it belongs to the player's own
   // requests, and this does nothing.
   void ShowWaiting(bool show);
-  // The launcher's work is done.
+  // Ends the launcher's work.
   void OpenLogin();
 
-  // The text of a configuration table. The bundle's name plays no part.
+  // Returns the text of a configuration table. `bundleName` is ignored.
   Ref<Record> LoadDataFromBundle(const std::string& bundleName, const std::string& fileName, ResourceFileType type);
-  // What ships with the program under that very name.
+  // Loads a file that ships with the program, by its exact name.
   Ref<ResourceUnit> LoadImmediate(const std::string& filePathName, LoadResourceType type);
 
   void Awake() override;
@@ -96,7 +96,7 @@ class LoadResourceMgr : public SingletonSmart<LoadResourceMgr> {
   std::string m_LastJson;  // the table read last, named in the box that tells of a mistake in it
 
  private:
-  // One sequence runs at a time; the next one ends it.
+  // Starts a sequence and stops the one that is running.
   void Run(Routine sequence);
   Routine ReadRemoteInfo(bool again);
   void TakeSwitches(const JsonObject& info, bool again);

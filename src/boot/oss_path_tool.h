@@ -16,7 +16,7 @@ class OssPathTool {
   std::string GetOssPath();
   std::string GetChannelPath();
 
-  // Developers' devices read from a storage of their own when this isn't 0. Counts from the next start on.
+  // When it isn't 0, this device reads from the developers' storage. Takes effect at the next start.
   int32_t GetPrePrefs() const;
   void SetPrePrefs(int32_t value);
 

@@ -6,7 +6,7 @@
 class StartUp : public SingletonSmart<StartUp> {
  public:
   void StartLoad();  // the login scene
-  void Init();       // the tables; a load that is still running ends
+  void Init();       // loads the tables, and stops a load that is still running
   void Reload();     // for developers, in the middle of the game
   void ShowConfigPercent(float progress, int32_t index);
   void ShowError(const std::string& error);

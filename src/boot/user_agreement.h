@@ -10,7 +10,7 @@ class UserAgreement : public Component {
   void AddConfirm(AgreementConfirmDelegate callback);
   void ClickConfirm();
   void ShowAgreement(bool show);
-  void ReadAgreementTxt();  // makes further texts where those of the template don't suffice
+  void ReadAgreementTxt();  // adds Text objects when the template has too few
   void Open();
 
   Live<Object> AgreementPanel;

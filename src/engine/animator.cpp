@@ -90,8 +90,8 @@ const Controller::State* Controller::Find(std::string_view name) const {
   return place == states.end() ? nullptr : &*place;
 }
 
-// From one start to the next. Whoever works with it while callbacks run keeps it alive and looks whether it still
-// counts.
+// The state of one run. Callbacks may start another run, so code that calls them holds a reference and checks that this
+// one is still the current one.
 struct Animator::Run {
   Ref<Controller> controller;
   std::map<const Controller::State*, std::vector<std::unique_ptr<StateBehaviour>>> behaviours;
@@ -202,7 +202,7 @@ void Animator::Play(std::string_view name) {
   if (run == m_run) Enter(*state);
 }
 
-// Gives back what is left of the time when the clip ends before and another state follows.
+// Returns the time that is left over when the clip ends and another state follows.
 double Animator::Advance(double seconds) {
   std::shared_ptr<Run> run = m_run;
   const Controller::State& state = *run->state;
@@ -229,7 +229,7 @@ double Animator::Advance(double seconds) {
   return left;
 }
 
-// Where to go from here, if anywhere; uses up the trigger that leads there.
+// Finds the next state, if a transition applies, and consumes its trigger.
 const Controller::State* Animator::Next(bool ended) {
   auto find = [&](const std::vector<Controller::Step>& steps) -> const Controller::State* {
     for (const Controller::Step& step : steps) {

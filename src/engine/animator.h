@@ -29,13 +29,13 @@ class AnimatorController : public Record {
   struct Step {  // a transition to another state
     std::string to;
     std::string trigger;    // consumed by the transition; empty: the condition alone decides
-    std::string condition;  // a parameter that isn't 0, or with "!" before it one that is
+    std::string condition;  // a parameter that must not be 0; with "!" before it, one that must be 0
   };
   struct State {
     std::string name;
     Ref<Clip> clip = New<Clip>();
     float speed = 1;
-    std::string speed_parameter;  // multiplies it
+    std::string speed_parameter;  // names a parameter that multiplies the speed
     std::string next;             // the state after the clip has ended; empty: it stays
     std::vector<Step> steps;
     std::vector<Recipe> behaviours;
@@ -50,7 +50,7 @@ class AnimatorController : public Record {
   const State* Find(std::string_view name) const;
   const std::string& name() const { return m_name; }
 
-  std::vector<State> states;  // it starts in the first
+  std::vector<State> states;  // the first one is the initial state
   std::vector<Step> steps;    // checked in every state, and at the start
 
  private:

@@ -24,7 +24,7 @@ std::map<std::string, Kind>& Kinds() {
 const Kind& KindOf(const std::string& extension) {
   static const Kind text = {&typeid(TextAsset), [](std::string bytes, const std::string&) {
                               auto asset = New<TextAsset>();
-                              // Some editors begin a text with a mark that no reader wants.
+                              // Removes the byte order mark that some editors write.
                               asset->text = bytes.starts_with("\xEF\xBB\xBF") ? bytes.substr(3) : std::move(bytes);
                               return asset;
                             }};
@@ -98,7 +98,7 @@ bool AssetStore::Has(std::string_view path) const {
 }
 
 void AssetStore::UnloadUnused() {
-  // A template that goes leaves its pictures unused.
+  // Repeats until no more is freed: a template holds references to its pictures.
   for (bool has_dropped = true; std::exchange(has_dropped, false);)
     for (auto& [name, files] : m_files)
       for (File& file : files)

@@ -5,7 +5,7 @@
 
 Camera* Camera::Main() {
   constexpr char kTag[] = "MainCamera";
-  // A frame asks many times, and the search walks the whole tree.
+  // Cached: the search walks the whole tree, and many callers ask in each frame.
   static Live<Object> known;
   static uint64_t frame_of_search = 0;
   const uint64_t frame = World::Current().clock.frame;

@@ -7,10 +7,10 @@
 class CameraShaker : public Component {
  public:
   struct Shake {
-    float magnitude = 1, roughness = 1;  // how far, and how many turns a second
-    float fade_in = 0, fade_out = 1;     // seconds; it ends with them
-    Vector3 position{1, 1, 1};           // how much of it moves the camera along each axis, in units
-    Vector3 rotation{1, 1, 1};           // and turns it, in degrees
+    float magnitude = 1, roughness = 1;  // the amplitude, and the oscillations per second
+    float fade_in = 0, fade_out = 1;     // seconds; the shake ends when the fade-out is over
+    Vector3 position{1, 1, 1};           // the share that moves the camera along each axis, in units
+    Vector3 rotation{1, 1, 1};           // the share that rotates it, in degrees
   };
   void Start(const Shake& shake);
   bool IsShaking() const { return !m_shakes.empty(); }

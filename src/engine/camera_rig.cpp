@@ -85,7 +85,7 @@ VirtualCamera* CameraRig::Leader() const {
   return leader;
 }
 
-// After everything that it looks at has moved, and before shakes.
+// Runs after the targets have moved, and before camera shakes.
 int CameraRig::Order() const { return 50; }
 
 void CameraRig::LateUpdate() {

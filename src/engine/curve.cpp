@@ -29,7 +29,7 @@ constexpr float (*kStarts[])(float t) = {
     [](float t) { return 1 - OutBounce(1 - t); },
 };
 
-// Its text without the pieces that only part it.
+// Splits the text into its entries, without empty ones.
 std::vector<std::string> Keys(std::string_view text) {
   std::vector<std::string> keys;
   for (const std::string& key : Split(text, ","))
@@ -78,7 +78,7 @@ Curve Curve::Read(std::string_view text) {
     };
     if (keys.size() == 1) break;
     float before = slope_after(i > 0 ? i - 1 : 0), after = slope_after(i + 1 < keys.size() ? i : i - 1);
-    // Flat where the line turns, so that it never swings beyond its keys.
+    // The slope is 0 where the values turn, so that the curve never overshoots its keys.
     keys[i].slope_in = keys[i].slope_out = before * after > 0 ? 2 * before * after / (before + after) : 0;
   }
   return Curve(std::move(keys));

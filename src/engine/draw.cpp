@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kOutOfUse = 0.4f;
 
-// Nothing for what lies behind the camera.
+// Empty for a point behind the camera.
 std::optional<DrawnPlace> PlaceOf(const Object& object, const Axes& axes, const Camera* camera, float alpha) {
   Vector2 size = object.Size();
   Vector3 middle = axes.origin + axes.Along((Vector2{0.5f, 0.5f} - object.rect().pivot) * size);
@@ -57,7 +57,7 @@ struct Sheet {
   std::vector<Drawn> content{};
 };
 
-// What an object takes over from those above it.
+// What an object inherits from its ancestors.
 struct Surroundings {
   Axes axes;
   float alpha = 1;
@@ -132,7 +132,7 @@ void DrawWorld(Painter& painter) {
   if (camera) DrawScene(painter, *camera, screen);
   std::vector<Sheet> sheets;
   for (const Object* root : World::Current().roots()) Collect(*root, {}, sheets);
-  // Of equal ones the later in the tree lies above.
+  // Stable: among canvases of equal order the later one in the tree lies on top.
   std::ranges::stable_sort(sheets, {}, &Sheet::order);
   EndView(painter, camera, screen, sheets);
   for (auto sheet = sheets.begin(); sheet != sheets.end(); ++sheet) {

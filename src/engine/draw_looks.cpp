@@ -83,7 +83,7 @@ void DrawArea(Painter& painter, const Image& image, const DrawnPlace& drawn) {
 // What the pointer and the keys do with a control.
 void DrawState(Painter& painter, const Image& image, const DrawnPlace& drawn) {
   float radius = drawn.Pixels(image.m_radius);
-  // What can't be seen catches the pointer for something else, and a picture has a shape of its own.
+  // Only plain areas are highlighted: invisible ones just catch the pointer, and pictures have other outlines.
   if (image.m_color.a > 0 && !image.m_sprite) {
     if (drawn.look == ControlLook::Over) painter.Box(drawn.place, drawn.Shown(kOver), radius);
     if (drawn.look == ControlLook::Held) painter.Box(drawn.place, drawn.Shown(kHeld), radius);

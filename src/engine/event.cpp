@@ -24,7 +24,7 @@ bool EventBase::HasListeners() const {
 
 int EventBase::AddListener(const Entity* owner, Ref<Listener> listener) {
   auto& listeners = Made().listeners;
-  // Before it grows, the list lets go of those whose owners have ended.
+  // Removes the listeners whose owners are destroyed before the list grows.
   if (listeners.size() == listeners.capacity()) RemoveWhere([](auto&) { return false; });
   listener->number = ++m_store->last;
   listener->has_owner = owner != nullptr;

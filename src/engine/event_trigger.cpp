@@ -14,7 +14,7 @@ const std::pair<PointerHook, EventTrigger::Told EventTrigger::*> kEvents[] = {
 }  // namespace
 
 bool EventTrigger::Hears(PointerHook hook) const {
-  // Whoever hears the beginning or the end of a drag takes the drag.
+  // A listener for the beginning or the end of a drag makes this object take drags.
   if (hook == &Component::OnDrag && (m_beginDrag.HasListeners() || m_endDrag.HasListeners())) return true;
   auto place = std::ranges::find(kEvents, hook, [](auto& entry) { return entry.first; });
   return place != std::end(kEvents) && (this->*place->second).HasListeners();

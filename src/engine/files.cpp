@@ -56,7 +56,7 @@ class OpenFile {
     const size_t expected = fstat(m_handle, &about) == 0 ? size_t(about.st_size) : 0;
     for (ssize_t count = 1; count > 0;) {
       size_t size = bytes.size();
-      bytes.resize(size <= expected ? expected + 1 : 2 * size + 4096);  // one more byte tells the end
+      bytes.resize(size <= expected ? expected + 1 : 2 * size + 4096);  // the extra byte detects the end of the file
       do count = read(m_handle, bytes.data() + size, bytes.size() - size);
       while (count < 0 && errno == EINTR);
       bytes.resize(size + size_t(std::max<ssize_t>(count, 0)));

@@ -39,7 +39,7 @@ std::vector<Stop> Stops() {
     if (auto canvas = object.Get<Canvas>(); canvas && canvas->m_camera) camera = canvas->m_camera;
     if (object.HasRect() && CanBeUsed(object)) {
       Vector2 place = MiddleOnScreen(object, camera);
-      // What has been scrolled away is reached when its list is, and comes into view then.
+      // Controls that are scrolled out of view can be reached as well; their list then scrolls to them.
       Object* window = list ? list->Viewport() : nullptr;
       bool away = window && !ContainsScreenPoint(*window, place, camera);
       if (away ? IsHit(MiddleOnScreen(*window, camera), *window) : IsHit(place, object))
@@ -99,7 +99,7 @@ void Focus::Run(Phase phase) {
 }
 
 void Focus::Press(Key key) {
-  if (key == Key::Enter && !StopOf(m_selected)) return;  // a covered field would hand in its text once more
+  if (key == Key::Enter && !StopOf(m_selected)) return;  // otherwise Enter would submit a covered text field again
   Control* control = m_selected ? m_selected->Get<Control>() : nullptr;
   bool taken = false;
   if (control && control->IsUsable()) control->RunGuarded("OnKey", [&] { taken = control->OnKey(key); });
@@ -155,7 +155,7 @@ void Focus::StepTowards(Vector2 direction) {
     float ahead = way.x * direction.x + way.y * direction.y;
     float aside = std::abs(way.x * direction.y) + std::abs(way.y * direction.x);
     if (ahead < 1) continue;
-    std::pair<bool, float> cost(aside > ahead, ahead + 2 * aside);  // what lies more aside than ahead comes last
+    std::pair<bool, float> cost(aside > ahead, ahead + 2 * aside);  // prefers what lies more ahead than to the side
     if (best && cost >= least) continue;
     best = &stop;
     least = cost;

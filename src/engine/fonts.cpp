@@ -23,7 +23,7 @@ struct FontFile {
   const char* bold;
   int index;  // of the face within the file
 };
-// A character comes from the first of them that has it.
+// In order of preference: each character is taken from the first font that has it.
 constexpr FontFile kFonts[] = {{"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", 2},
                                {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf", 0}};
 
@@ -45,7 +45,7 @@ std::string FindFontFile(std::string_view name) {
   return file == files.end() ? "" : file->second;
 }
 
-// The files are large and little of them is used: the system reads what is looked at.
+// Font files are memory-mapped: they are large, and only small parts are read.
 std::string_view MapFile(const std::string& path) {
   static std::map<std::string, std::string_view> mapped;
   auto [place, fresh] = mapped.try_emplace(path);
@@ -59,7 +59,7 @@ std::string_view MapFile(const std::string& path) {
   return place->second;
 }
 
-// Nothing when the machine lacks the file.
+// Null when the font isn't installed.
 TTF_Font* OpenFont(const FontFile& file, bool bold) {
   static const int failure = TTF_Init();
   if (failure) throw Error("the font library doesn't start");
@@ -300,7 +300,7 @@ Ref<TextBlock> Fonts::Arrange(std::span<const TextRun> runs, float width) {
     float width;
     Ref<TextBlock> block;
   };
-  // Two halves: when the younger one is full, what nobody asked for since the last time goes.
+  // A cache of two generations: when the young one is full, it becomes the old one, whose entries are dropped.
   static std::unordered_map<size_t, Answer> young, old;
   size_t hash = HashOf(runs, width);
   auto fits = [&](const Answer& answer) {

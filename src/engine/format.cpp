@@ -98,7 +98,7 @@ std::string Write(Decimal number, const NumberForm& form) {
          (form.percent ? "%" : "");
 }
 
-// Nothing when the form isn't one for this kind of argument.
+// Empty when the format doesn't suit this type of argument.
 std::optional<std::string> WriteArgument(const FormatArgument& argument, std::string_view form) {
   if (auto* text = std::get_if<std::string_view>(&argument.store)) return std::string(*text);
   if (auto* date = std::get_if<DateTime>(&argument.store)) return form.empty() ? date->Format() : date->Format(form);
@@ -131,7 +131,7 @@ std::string FormatAll(std::string_view pattern, std::span<const FormatArgument> 
     pattern.remove_prefix(plain);
     if (pattern.size() < 2) return result += pattern;
     size_t end = pattern.find('}');
-    if (pattern[0] == pattern[1]) {  // a brace written twice is one brace
+    if (pattern[0] == pattern[1]) {  // a doubled brace stands for one brace
       result += pattern[0];
       pattern.remove_prefix(2);
       continue;

@@ -9,7 +9,7 @@ namespace {
 
 float Brightness(Color color) { return 0.3f * color.r + 0.6f * color.g + 0.1f * color.b; }
 
-// Tags don't know what their text stands on. Where it is written in a light colour, darker words are lightened.
+// A colour tag may be too dark for the background: in a text with a light base colour, dark words are lightened.
 void KeepReadable(List<TextRun>& runs, Color beside) {
   constexpr float kEnough = 0.55f;
   if (Brightness(beside) < kEnough) return;

@@ -50,7 +50,7 @@ class InterfaceSearch {
   }
 
   List<PointerHit> Take() {
-    // What was found later lies above what was found before, unless their canvases say otherwise.
+    // Of two hits the later one is in front, unless their canvases have another order.
     std::ranges::reverse(m_found);
     std::ranges::stable_sort(m_found, std::greater(), &Found::canvas);
     List<PointerHit> hits;

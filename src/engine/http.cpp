@@ -23,8 +23,8 @@ struct Transfer {
 
 namespace {
 
-// A frame that was held up says nothing about the server.
-constexpr float kLongestFrame = 0.5f;
+// A long frame doesn't count towards the timeouts: it isn't the server's fault.
+constexpr float kMostFrameSeconds = 0.5f;
 constexpr long kPieceSize = 204'800;
 
 std::string EscapeAllBut(std::string_view text, bool (*is_allowed)(char)) {
@@ -94,7 +94,7 @@ class HttpClient : public System {
       transfer.headers = curl_slist_append(transfer.headers, line.c_str());
     if (method != "GET") {
       transfer.body = std::move(body);
-      transfer.headers = curl_slist_append(transfer.headers, "Expect:");  // or a long body would wait for a go-ahead
+      transfer.headers = curl_slist_append(transfer.headers, "Expect:");  // else long bodies wait for "100 Continue"
       set(CURLOPT_CUSTOMREQUEST, std::string(method).c_str());
       set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.body.size()));
       set(CURLOPT_POSTFIELDS, transfer.body.data());
@@ -115,7 +115,7 @@ class HttpClient : public System {
       curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
       Finish(*transfer, message->data.result);
     }
-    float seconds = std::min(World::Current().clock.unscaled_delta, kLongestFrame);
+    float seconds = std::min(World::Current().clock.unscaled_delta, kMostFrameSeconds);
     for (auto& transfer : m_transfers) CountTime(*transfer, seconds);
     RemoveEnded();
   }
@@ -150,7 +150,7 @@ class HttpClient : public System {
 
   // Answers how many bytes were taken; fewer than given ends the transfer.
   static size_t Take(Transfer& transfer, std::string_view bytes) {
-    Ref<HttpRequest> request(transfer.request);  // may be dropped by what it calls
+    Ref<HttpRequest> request(transfer.request);  // keeps the request alive while its callbacks run
     if (!request) return 0;
     if (!transfer.answered) ReadHead(transfer);
     transfer.idle_time = 0;

@@ -15,7 +15,7 @@ std::string copied;  // stands in for the system's clipboard where there is no w
 
 void Input::MovePointer(Vector2 screen_point) {
   auto& reports = Current().m_reports;
-  // A quick mouse reports many points a frame; the last one tells it all.
+  // Only the last of several moves in a frame is kept.
   if (!reports.empty() && std::holds_alternative<Moved>(reports.back())) reports.pop_back();
   reports.push_back(Moved{screen_point});
 }

@@ -109,7 +109,7 @@ void LayoutGroup::SetPadding(Padding padding) {
 void LayoutGroup::LayOut() { World::Current().Get<Layout>().Now(); }
 
 void LayoutGroup::OnEnable() {
-  World::Current().Get<Layout>();  // which takes part in the frames from now on
+  World::Current().Get<Layout>();  // creates the layout system
   object()->MarkChanged();
 }
 

@@ -121,7 +121,7 @@ void Layout::Put(Object& child, Vector2 corner, Vector2 size) {
   place.position = {corner.x + place.pivot.x * size.x, -corner.y - (1 - place.pivot.y) * size.y};
 }
 
-// Gives an object that no group places the size of its content, where nothing else decides.
+// Sizes an object outside any group by its content, unless its width or height is set.
 void Layout::FitFree(Object& object) {
   Rectangle& rectangle = Learn(object);
   RectPlace& place = rectangle.place;
@@ -191,7 +191,7 @@ void Layout::Now() {
       float width = std::exchange(rectangle.height_for, -1);
       if (IsFree(object)) continue;
       Wish old_width = rectangle.width, old_height = rectangle.height;
-      // Whoever sets the size of what a group places gets an answer from the group.
+      // A size that was set on a child of a group is passed to the group, which lays the child out again.
       if (!known || object.Size() != rectangle.arranged || Width(object) != old_width ||
           (width >= 0 && Height(object, width) != old_height))
         add(*object.m_parent, depth - 1);

@@ -41,7 +41,7 @@ auto& At(Map& map, const Key& key) {
   return place->second;
 }
 
-// A pointer to the value under a key, or null.
+// Returns a pointer to the value under a key, or null.
 template <class Map, class Key>
 auto* Find(Map& map, const Key& key) {
   auto place = map.find(key);

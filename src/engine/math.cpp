@@ -36,7 +36,7 @@ Quaternion Lerp(Quaternion a, Quaternion b, float t) {
 
 Vector3 Quaternion::Angles() const {
   float sine = 2 * (w * x - y * z);
-  if (std::abs(sine) > 0.99999f)  // looking straight up or down: the turn about y takes all that is left
+  if (std::abs(sine) > 0.99999f)  // gimbal lock: the rotation about y takes the whole remaining angle
     return {Positive(std::copysign(90 * kDegree, sine)), Positive(2 * std::atan2(y, w)), 0};
   return {Positive(std::asin(sine)), Positive(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y))),
           Positive(std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)))};

@@ -57,7 +57,7 @@ Recipe::Recipe(const SourceElement& element, const std::type_info& base) : m_cla
     m_fields.emplace_back(member, value);
   }
   try {
-    MakeEntity(nullptr);  // shows at once whether the values can be read
+    MakeEntity(nullptr);  // a trial, so that values that can't be read fail when the file is loaded
   } catch (const Error& error) {
     element.Fail(error.what());
   }

@@ -230,7 +230,7 @@ void Object::SetRect(const RectPlace& rect) {
     lengths.y = Length::kFill;
   else if (fresh || old.size_delta.y != rect.size_delta.y || old.anchor_min.y != old.anchor_max.y)
     lengths.y = rect.size_delta.y;
-  old.position = rect.position;  // to move changes no size
+  old.position = rect.position;  // a change of position alone needs no new layout of the children
   if (fresh || old != rect) MarkChanged();
 }
 

@@ -29,7 +29,7 @@ uint32_t Pack(Color color) {
   return part(color.a) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
 }
 
-// A few sizes of texture serve for all: what turns often grows or shrinks as well.
+// Rounds the size, so that a shape that grows or shrinks doesn't need a new texture in every frame.
 int Near(float length) { return (int(length) / 8 + 1) * 8; }
 
 int Rounded(float length) { return int(std::lround(length)); }

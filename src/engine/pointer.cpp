@@ -58,7 +58,7 @@ Object* ListenerAbove(Object* object, PointerHook hook) {
 bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event) {
   bool heard = false;
   std::vector<Live<Component>> components(object.components().begin(), object.components().end());
-  // Whoever else hears of it finds the control in its new state.
+  // The control handles the event first, so that other components find it in its new state.
   std::ranges::stable_partition(components, [](auto& component) { return CastTo<Control>(component) != nullptr; });
   for (const Live<Component>& component : components) {
     if (!component || !Hears(*component, hook)) continue;
@@ -71,7 +71,7 @@ bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event) {
 int PointerTracker::Order() const { return -1; }
 
 void PointerTracker::Run(Phase phase) {
-  // What lies below a pointer at rest changes with the scene.
+  // Repeats the hit test for a resting pointer now and then, since the scene below it may change.
   if (phase == Phase::Input && World::Current().clock.unscaled_time >= m_looked_at + kLookAgain) Look();
 }
 
@@ -107,7 +107,7 @@ void PointerTracker::Move(Vector2 to) {
     m_event.dragged = m_drag_listener;
     Send(m_drag_listener, &Component::OnBeginDrag);
   }
-  // After the beginning, so that what is dragged can step out of the pointer's way.
+  // The hit test runs after OnBeginDrag, in which the dragged object may stop taking the pointer.
   Look();
   if (!m_event.dragged) return;
   if (m_event.pressed.get() != m_drag_listener.get()) {

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Original to copy, objects and components alike.
+// Maps each original object or component to its copy.
 class Pairs : public Counterparts {
  public:
   Entity* Of(Entity* original) const override {
@@ -30,7 +30,7 @@ void CopyFields(const Component& original, Component& copy, const Counterparts& 
 
 Object* Prototype::Make(std::string_view name, Object* parent) {
   auto* object = new Object(name);
-  object->m_changed = true;  // so that no world is told
+  object->m_changed = true;  // already marked as changed, so that it isn't reported to the World
   object->m_parent = parent;
   if (parent) parent->m_children.push_back(object);
   return object;

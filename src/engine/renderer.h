@@ -9,7 +9,7 @@ class Sprite;
 class Renderer : public Component {
  public:
   // The first material as this renderer's own: it is copied when first asked for, so that a change shows here alone.
-  // Nothing when there is none.
+  // Null without a material.
   const Ref<Material>& material();
   void SetMaterial(Ref<Material> material);
   List<Ref<Material>> m_materials;  // as they were given, perhaps shared

@@ -9,7 +9,7 @@ RoutineState::~RoutineState() {
 void RoutineHandle::Stop() {
   if (!m_state) return;
   m_state->done = true;
-  // A routine that was started only to be waited for ends as well.
+  // Also stops the routine that this one awaits.
   if (Ref<RoutineState> inner = m_state->waits_for; inner && inner->waiter == m_state) RoutineHandle(inner).Stop();
 }
 

@@ -17,7 +17,7 @@ int Scenes::Order() const { return -100; }  // the frame begins in the new scene
 
 void Scenes::Run(Phase phase) {
   if (phase != Phase::Input) return;
-  // What the new scene asks for when it wakes comes in the next frame.
+  // Changes that the new scene requests in its Awake hooks are carried out in the next frame.
   for (size_t count = m_asked.size(); count > 0; --count) {
     Ref<SceneLoad> load = m_asked.front();
     size_t all = load->m_scene->original().ChildCount();
@@ -51,7 +51,7 @@ void Scenes::Enter(SceneLoad& load) {
   for (Object* old : std::vector(world.roots().begin(), world.roots().end()))
     if (auto once = old->Get<MadeOnce>(); once && once->m_renewed && IsReplaced(*old, load.m_roots)) Destroy(old);
   world.EmptyScene();
-  world.DestroyMarked();  // the old scene says goodbye before the new one wakes
+  world.DestroyMarked();  // the old scene's OnDestroy hooks run before the new scene's Awake hooks
   m_current = load.m_scene->name();
   std::vector<Object*> roots;
   for (auto& root : load.m_roots)

@@ -53,7 +53,7 @@ void ScrollView::Awake() {
     if (!m_content && !child->Get<Scrollbar>()) m_content = child;
   Viewport()->GetOrAdd<Mask>();
   if (!m_content || !m_content->HasRect()) return;
-  // Content that has no say begins at its first line, grows away from there, and fills the window the other way.
+  // Default anchors of the content: it starts at its first line and fills the view across the scroll direction.
   RectPlace place = m_content->rect();
   Vector2 lengths = m_content->Lengths();
   auto arrange = [&](float Vector2::*axis, bool scrolls, float start, float bar) {
@@ -76,7 +76,7 @@ void ScrollView::Awake() {
 
 void ScrollView::OnEnable() {
   World::Current().Get<ScrollViews>().m_views.push_back(this);
-  m_last_view = {};  // so that bars and listeners learn where it stands
+  m_last_view = {};  // forces an update of the scroll bars and listeners
   for (bool vertical : {false, true})
     if (auto& bar = vertical ? m_verticalBar : m_horizontalBar)
       bar->m_change.Add(this, [this, vertical](float value) {

@@ -72,7 +72,7 @@ void Slider::OnPointerDown(const PointerEvent& event) {
   if (!IsUsable()) return;
   m_grip = 0;
   if (m_handle && ContainsScreenPoint(*m_handle, event.position, event.camera)) {
-    // Seizing the handle beside its middle must not move it.
+    // Remembers where the handle was grabbed, so that it doesn't jump to the pointer.
     float Vector2::*along = m_vertical ? &Vector2::y : &Vector2::x;
     if (std::optional<Vector2> point = ScreenToLocal(*m_handle, event.position, event.camera))
       m_grip = ((*point).*along + (m_handle->rect().pivot.*along - 0.5f) * m_handle->Size().*along) /

@@ -146,7 +146,7 @@ void MixVoices(std::span<float> stereo) {
   for (Voice* voice : voices) {
     if (voice->m_paused) continue;
     size_t count = voice->m_decoder->Read(piece, voice->m_loop);
-    // A new loudness is reached bit by bit: a step would be heard as a click.
+    // Changes of loudness are smoothed, since a step would be heard as a click.
     float loudness = voice->m_heard_loudness, step = (voice->m_loudness - loudness) / float(stereo.size());
     for (size_t i = 0; i < count; ++i) stereo[i] += piece[i] * (loudness += step);
     voice->m_heard_loudness = voice->m_loudness;

@@ -23,7 +23,7 @@ void SwapRedAndBlue(SDL_Surface& surface) {
 
 size_t held = 0;
 
-// Lets go of what nothing shows any more, whenever so much has been added to the pictures that stayed the last time.
+// Frees unused pictures each time that the pictures loaded since the last cleaning exceed a limit.
 class PictureMemory : public System {
  public:
   void Run(Phase phase) override {

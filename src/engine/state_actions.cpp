@@ -63,7 +63,7 @@ Object* ObjectOf(StateMachine& machine, const std::string& text) {
   return object ? object->get() : nullptr;
 }
 
-// Runs until its tweens have ended, whoever ended them; stops them when the state is left.
+// An action that finishes when all its tweens have ended, and stops them when the state is left.
 struct TweenAction : StateAction {
   using Start = std::function<std::vector<Tween>(StateMachine&)>;
   explicit TweenAction(Start start) : start(std::move(start)) {}
@@ -173,7 +173,7 @@ struct QuickAction : StateAction {
   Action action;
 };
 
-// Nothing for a kind that it doesn't know.
+// Null for an unknown kind.
 QuickAction::Action ReadQuick(const SourceElement& element) {
   const std::string& kind = element.kind();
   auto text = [&](const char* name) { return element.Take(name).value_or(""); };

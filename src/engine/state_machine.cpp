@@ -97,7 +97,7 @@ const Asset::State* Asset::Find(std::string_view name) const {
   return place == states.end() ? nullptr : &*place;
 }
 
-// The state that it is in. Callbacks may lead on to another meanwhile; whoever runs them keeps this one alive.
+// One stay in a state. A callback may change the state, so code that runs callbacks holds a reference to this.
 struct StateMachine::Run {
   Ref<Asset> asset;
   const Asset::State* state;

@@ -59,7 +59,7 @@ Object* FindNear(Object& object, std::string_view name) {
   throw Error("there is no element named " + std::string(name));
 }
 
-// What an event hands to an operation: a number, a flag or a text.
+// Parses the argument of a bound call: a number, a flag or a text.
 Value ReadArgument(std::string text) {
   if (text.size() > 1 && text.front() == '\'' && text.back() == '\'') return text.substr(1, text.size() - 2);
   if (text == "true" || text == "false") return text == "true";

@@ -12,15 +12,15 @@
 namespace {
 
 struct Piece {
-  std::vector<TemplateAttribute> parameters;  // with what they are when nothing is given
+  std::vector<TemplateAttribute> parameters;  // with their default values
   TemplateElement body;
 };
 using Pieces = std::map<std::string, Piece, std::less<>>;
 
 // Reads XML and keeps the line of everything.
-class Reader {
+class XmlReader {
  public:
-  Reader(std::string_view text, std::string file) : m_buffer(text), m_file(std::move(file)) {
+  XmlReader(std::string_view text, std::string file) : m_buffer(text), m_file(std::move(file)) {
     for (size_t i = 0; i < m_buffer.size(); ++i)
       if (m_buffer[i] == '\n') m_line_ends.push_back(m_buffer.data() + i);
     m_result = m_document.load_buffer_inplace(m_buffer.data(), m_buffer.size(), pugi::parse_default);
@@ -65,7 +65,7 @@ Pieces ReadPieces() {
   std::error_code missing;
   for (auto& entry : std::filesystem::directory_iterator(ContentFolder() + "/pieces", missing)) {
     if (entry.path().extension() != ".xml") continue;
-    TemplateElement root = Reader(ReadFile(entry.path()).value_or(""), entry.path().filename()).Root(errors);
+    TemplateElement root = XmlReader(ReadFile(entry.path()).value_or(""), entry.path().filename()).Root(errors);
     for (TemplateElement& piece : root.children) {
       auto* name = piece.Find("name");
       if (piece.kind != "piece" || !name || piece.children.size() != 1) {
@@ -151,7 +151,7 @@ class Expander {
     for (const TemplateAttribute& attribute : body.attributes) {
       if (attribute.name == "if") continue;
       std::string value = ::FillIn(attribute.value, parameters);
-      if (value.empty() && !attribute.value.empty()) continue;  // nothing was given for it
+      if (value.empty() && !attribute.value.empty()) continue;  // the parameter wasn't given
       auto given = parameters.end();
       if (attribute.value.starts_with('$'))
         given = std::ranges::find(parameters, attribute.value.substr(1), &TemplateAttribute::name);
@@ -201,5 +201,5 @@ void TemplateErrors::ThrowIfAny() {
 }
 
 TemplateElement ReadTemplate(std::string_view text, const std::string& file, TemplateErrors& errors) {
-  return Expander(errors).Expand(Reader(text, file).Root(errors));
+  return Expander(errors).Expand(XmlReader(text, file).Root(errors));
 }

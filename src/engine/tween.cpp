@@ -106,7 +106,7 @@ struct SequenceState : TweenState {
     }
   }
   void Place(double to) override { PlaceSteps(PassAt(to).time); }
-  // The last first, so that of several that move one thing the earliest has the last word.
+  // In reverse order: where several steps drive the same value, the earliest one is applied last and decides.
   void PlaceSteps(double to) {
     for (size_t i = steps.size(); i-- > 0;) {
       TweenState& step = *steps[i].tween;

@@ -36,7 +36,7 @@ void TweenState::MoveTo(double to) {
   if (!started) {
     started = true;
     Tell("the start of a tween", on_start);
-    if (ended || time != to) return;  // stopped or rewound by it
+    if (ended || time != to) return;  // the callback has stopped or rewound the tween
   }
   Travel(std::max(from - delay, 0.0), to - delay);
   if (ended || time != to) return;

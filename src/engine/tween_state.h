@@ -14,7 +14,7 @@ struct TweenState : Record {
   bool back_and_forth = false;
   bool unscaled = false;
 
-  bool read = false;     // knows the values from which it starts
+  bool read = false;     // has read its start values
   bool started = false;  // in this pass of the sequence that it is a step of
   bool done = false;     // its time is up
   bool ended = false;    // runs no more

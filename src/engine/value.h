@@ -29,7 +29,7 @@ struct Pointer {
   void* address = nullptr;
   const std::type_info* type = nullptr;
   bool lasts = false;                // valid for ever; otherwise only while its source lives
-  std::shared_ptr<const void> held;  // owns the struct when nothing else does
+  std::shared_ptr<const void> held;  // owns the struct if it has no other owner
   bool operator==(const Pointer& other) const { return address == other.address; }
 };
 

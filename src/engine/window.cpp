@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int kLeastWidth = 640, kLeastHeight = 360;
-// A program that was stopped for longer goes on from where it was.
+// Longer frames are cut to this length: after a suspension the game continues where it was.
 constexpr double kLongestFrame = 1.0 / 3;
 
 bool quits = false, restarts = false;
@@ -160,7 +160,7 @@ void RestartProgram() { quits = restarts = true; }
 bool WantsRestart() { return restarts; }
 
 void RunFrames(Window* window, float step) {
-  SDL_InitSubSystem(SDL_INIT_EVENTS);  // which also turns an interrupt from the terminal into the wish to end
+  SDL_InitSubSystem(SDL_INIT_EVENTS);  // also reports SIGINT from the terminal as a quit event
   World& world = World::Current();
   double ticks_per_second = double(SDL_GetPerformanceFrequency());
   auto now = [&] { return double(SDL_GetPerformanceCounter()) / ticks_per_second; };

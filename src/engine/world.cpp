@@ -41,7 +41,7 @@ void World::HookList::Remove(Component* component) {
 
 void World::HookList::Run(const char* name, void (Component::*hook)()) {
   if (!sorted) {
-    // Only classes that have the hook are called for it.
+    // Only components that override the hook are in the lists.
     std::erase_if(components, [&](Component* component) {
       if (!component) return true;
       bool has_none = !component->HasHook(hook);
@@ -52,7 +52,7 @@ void World::HookList::Run(const char* name, void (Component::*hook)()) {
     for (size_t i = 0; i < components.size(); ++i) components[i]->*place = int(i);
     sorted = true;
   }
-  // What becomes active meanwhile is called from the next frame on.
+  // Components that become active during the loop are called from the next frame on.
   for (size_t i = 0, count = components.size(); i < count; ++i)
     if (Component* component = components[i]) component->RunHook(name, hook);
 }
@@ -107,7 +107,7 @@ void World::Run(float seconds) {
 }
 
 void World::RunStarts() {
-  // A start may wake others, whose start is due before the first update as well.
+  // Start hooks may activate other components, whose Start must run before their first Update as well.
   while (!m_to_start.empty()) {
     std::vector<Component*> due;
     for (auto& component : std::exchange(m_to_start, {}))
@@ -168,7 +168,7 @@ void World::Advance(const Ref<RoutineState>& routine) {
       ReportFailure("a routine");
     }
   }
-  // It goes on in this frame, unless it is the one that just started this routine.
+  // Resumes the awaiting routine in the same frame, unless it is the one that has just started this routine.
   if (waiter && !waiter->done && waiter->waits_for == held) Advance(waiter);
 }
 
@@ -182,7 +182,7 @@ void World::RunRoutines(bool at_end_of_frame) {
     if (routine->ready && !Guard("what a routine waits for", [&] { ready = routine->ready(); })) routine->done = true;
     if (ready && !routine->done) Advance(routine);
   }
-  // Destroying one may stop others, which needs the whole list: so that comes last.
+  // The routines are destroyed last: destroying one may stop others, which searches the whole list.
   std::vector<Ref<RoutineState>> ended;
   std::erase_if(m_routines, [&](auto& routine) {
     if (routine->done) ended.push_back(routine);
@@ -247,7 +247,7 @@ void World::DestroyMarked() {
     for (Component* component : std::vector(object.m_components)) end(component);
     for (Object* child : std::vector(object.m_children)) self(self, *child);
   };
-  // Hooks may destroy more.
+  // Repeats, since OnDestroy hooks may destroy further objects.
   while (!m_destroyed_objects.empty() || !m_destroyed_components.empty()) {
     auto components = std::exchange(m_destroyed_components, {});
     auto objects = std::exchange(m_destroyed_objects, {});

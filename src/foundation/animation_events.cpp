@@ -49,7 +49,7 @@ void PMEventManager::Send(const Animator& animator, PMEvent& event) const {
   event.Actived = true;
   if (event.Name.empty() || !animator.object()) return;
   Object* child = FsmOnChild ? animator.object()->FindChild(ChildName) : nullptr;
-  std::string name = event.Name;  // what the machine does may take this behaviour away
+  std::string name = event.Name;  // copied: the machine may destroy this behaviour
   if (StateMachine* machine = StateMachine::On(child ? *child : *animator.object(), FsmName)) machine->SendEvent(name);
 }
 
@@ -69,7 +69,7 @@ void AniSetPMVariable::OnStateUpdate(Animator& animator, const AnimatorStateInfo
   if (bEndEvent) return;
   int32_t loop = int32_t(state.time);
   if (loop != iCurLoop) {
-    if (!bActived) SetVariable(animator);  // a long frame went past the point
+    if (!bActived) SetVariable(animator);  // a long frame skipped the point in the last pass
     iCurLoop = loop;
     bActived = false;
   }

@@ -1,4 +1,4 @@
-// What hangs on the states of animators to steer state machines: events and variables at told points of a state.
+// Behaviours of animator states that send events to state machines, and set variables, at given points of the state.
 #pragma once
 
 #include "engine/animator.h"
@@ -6,12 +6,12 @@
 
 enum class ePMEventType { Start, Percent, End };
 
-// As text when and which: "Start Opened", "75 Hit / Normal", "End Closed".
+// Written as a time and an event: "Start Opened", "75 Hit / Normal", "End Closed".
 struct PMEvent {
   std::string Name;
   ePMEventType Type = ePMEventType::Percent;
   float Percent = 100;
-  bool Actived = false;  // sent in this pass
+  bool Actived = false;  // already sent in this pass of the clip
 };
 template <>
 struct Convert<PMEvent> {
@@ -46,7 +46,7 @@ class AniSetPMVariable : public StateBehaviour {
   void OnStateUpdate(Animator& animator, const AnimatorStateInfo& state) override;
   void OnStateExit(Animator& animator, const AnimatorStateInfo& state) override;
 
-  std::string behaviourName;  // for whoever edits the states
+  std::string behaviourName;  // a note for editors of the state
   float fTimePercent = 0;
   std::string FsmName;
   bool bEndEvent = false;

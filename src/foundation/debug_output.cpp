@@ -16,7 +16,7 @@ std::string_view OperationName(std::string_view function) {
   return function.substr(function.find_last_of(": ") + 1);
 }
 
-// The switch arrives with the remote file, so errors bypass it: else nothing would tell why a start fails.
+// Errors bypass the switch, which arrives with the remote file: otherwise a failed start would leave no trace.
 bool IsWanted(LogLevel level) { return DebugOutput::m_isShowLog || level >= LogLevel::Error; }
 
 void WriteLine(LogLevel level, std::string_view line, Object* context = nullptr) {

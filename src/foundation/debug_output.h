@@ -31,11 +31,11 @@ class DebugOutput {
  public:
   static inline bool m_isShowLog = false;
 
-  // A message that is nothing writes nothing.
+  // A null message is ignored.
   static void Log(LogMessage message, Object* context = nullptr);
   static void LogWarning(LogMessage message, Object* context = nullptr);
   static void LogError(LogMessage message, Object* context = nullptr);
-  // With a tag in place of the caller.
+  // These write a tag in place of the caller's name.
   static void Log(std::string_view tag, std::string_view msg);
   static void LogError(std::string_view tag, std::string_view msg);
   static void LogException(const std::exception& exception, Object* context = nullptr);
@@ -46,7 +46,7 @@ class DebugOutput {
   // Stops in the debugger that is attached, if there is one.
   static void DebugBreak();
 
-  // These do nothing by themselves; scripts call them and may put something in their place.
+  // These are empty; scripts call them, and may replace them.
   static void Break();
   static void WriteToFile(std::string_view msg, std::string_view log_type);
 };

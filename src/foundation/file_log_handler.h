@@ -5,8 +5,8 @@
 
 class FileLogHandler {
  public:
-  // For the rest of the run. The file lies in the data folder and is named for the minute in which it begins;
-  // exceptions go past it.
+  // Starts the copy, for the rest of the run, in the data folder; the file's name is the time of the start to the
+  // minute. Exceptions aren't copied.
   static void Install();
 };
 

@@ -20,7 +20,7 @@ class GameDefine : public SingletonSmart<GameDefine> {
 
   // 2 for a strong device, 1 for a weak one.
   int32_t CheckDeviceInfo() const;
-  void SetGamePower(int32_t power);  // does nothing by itself; scripts may put something in its place
+  void SetGamePower(int32_t power);  // empty, for scripts to replace
   bool isIphoneX() const;            // the interface keeps clear of a notch
 
   void Awake() override;

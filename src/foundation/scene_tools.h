@@ -6,7 +6,7 @@
 
 class GameObjectFind : public Component {
  public:
-  // The parent itself or the first below it with that name, depth first, inactive ones included; or nothing.
+  // The parent itself or its first descendant with that name, depth first, inactive ones included; or null.
   static Object* FindHideChildGameObject(Object* parent, std::string_view name);
 };
 

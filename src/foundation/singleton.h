@@ -13,7 +13,7 @@ void KeepForGood(const void* object);
 template <class T>
 class Singleton {
  public:
-  // Never nothing.
+  // Never null.
   static T* Instance() {
     if (T* object = _instance.load(std::memory_order_acquire)) return object;
     std::lock_guard guard(_lock);

@@ -7,7 +7,7 @@ void LogSecondInstance(const std::type_info& type) {
 }
 
 void KeepForGood(const void* object) {
-  // Never emptied, so that no order of clearing up at the end of the program matters.
+  // Never destroyed, so that the order of destruction at exit doesn't matter.
   static auto* objects = new std::vector<const void*>;
   static std::mutex lock;
   std::lock_guard guard(lock);

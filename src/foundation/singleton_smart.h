@@ -9,7 +9,7 @@
 template <class T, class Base = Component>
 class SingletonSmart : public Base {
  public:
-  // The registered object, or nothing; to follow nothing throws.
+  // The registered object, or null; dereferencing null throws.
   static const Live<T>& Instance() { return Slot(); }
   static bool IsNull() { return !Slot(); }
   static void SetInstance(T* object, bool force_change) {
@@ -21,7 +21,7 @@ class SingletonSmart : public Base {
 
  private:
   static Live<T>& Slot() {
-    static Live<T> slot;  // reads as nothing once the object is destroyed
+    static Live<T> slot;  // reads as null once the object is destroyed
     return slot;
   }
 };

@@ -11,7 +11,7 @@ StreamEncrypt::StreamEncrypt(const std::string& path, std::ios::openmode mode)
 size_t StreamEncrypt::Read(char* buffer, size_t count) {
   read(buffer, std::streamsize(count));
   size_t came = size_t(gcount());
-  if (eof()) clear();  // a later write is fine
+  if (eof()) clear();  // clears the end-of-file state, or a later write would fail
   for (size_t i = 0; i < came; ++i) buffer[i] ^= m_scrambler;
   return came;
 }

@@ -8,13 +8,13 @@
 class AES {
  public:
   static std::string Encrypt(std::string_view text);                   // gives Base64
-  static std::optional<std::string> Decrypt(std::string_view base64);  // nothing for what it didn't write
+  static std::optional<std::string> Decrypt(std::string_view base64);  // empty for a text that Encrypt didn't write
 };
 
 class StringHelper {
  public:
   static std::string Encrypt(std::string_view text);
-  static std::string Decrypt(std::string_view base64);  // throws for what it didn't write
+  static std::string Decrypt(std::string_view base64);  // throws for a text that Encrypt didn't write
 
   // Each 16-bit unit of the text as binary digits, eight at least.
   static std::string StringToBinary(std::string_view text);

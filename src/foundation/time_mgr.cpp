@@ -16,7 +16,7 @@ struct Span {
   uint64_t count;
 };
 
-// Each unit takes over a minute late: a day and 59 seconds are still 24 hours.
+// The next larger unit is used a minute late: one day and 59 seconds are still "24 hours".
 Span InOneUnit(uint64_t seconds) {
   if (seconds >= kDay + kMinute) return {Span::Days, seconds / kDay};
   if (seconds >= kHour + kMinute) return {Span::Hours, seconds / kHour};

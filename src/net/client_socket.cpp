@@ -81,7 +81,7 @@ void ClientSocketBase::ReConnect() {
 void ClientSocketBase::CloseConnect(eCloseConnectionType type) {
   const bool by_client = type == eCloseConnectionType::ClientClose;
   DebugOutput::Log(std::string("ClientSocketMgr CloseConnect : ") + (by_client ? "ClientClose" : "LostConnection"));
-  // How a closed one ended is settled; the type would stay for the end of the next connection.
+  // Ignored without a connection: the type would otherwise be reported for the end of the next one.
   if (!m_ClientSocketBase || m_ClientSocketBase->IsClosed()) return;
   m_ClientSocketBase->CurCloseConnectionType = type;
   m_ClientSocketBase->Close();
@@ -101,7 +101,7 @@ void ClientSocketBase::SocketUpdate() {
   if (!m_ClientSocketBase) return;
   const float frame_time = World::Current().clock.unscaled_delta;
   if (SessionOwner::Current().IsAppInUse() && IsConnected() && !SessionOwner::Current().IsSceneLoading()) {
-    // A longer frame was held up, perhaps with packets waiting behind it.
+    // Longer frames don't count towards the timeout: packets may be waiting that the client hasn't read yet.
     if (frame_time < 1) {
       m_ftime += frame_time;
       ++m_iFrame;

@@ -25,7 +25,7 @@ using ConnectSuccessDelegate = std::function<void()>;
 
 class ClientSocket : public SocketBase {
  public:
-  // For a connect that worked, one that failed, and the loss of a connection that stood.
+  // The handlers for a successful connect, a failed one, and the loss of an established connection.
   void SetConnectHandler(ConnectHandler successHandler, ConnectHandler failHandler, ConnectHandler NetcloseHandler);
 
   void OnConnectedFunc() override;
@@ -35,7 +35,7 @@ class ClientSocket : public SocketBase {
 
   eCloseConnectionType CurCloseConnectionType = eCloseConnectionType::LostConnection;
   ConnectHandler ConnectSuccessHandler, ConnectFailureHandler, NetCloseHandler;
-  bool Connected = false;  // since the last connect worked and until the next end
+  bool Connected = false;  // true from a successful connect until the connection ends
 };
 
 class ClientSocketBase : public Record {
@@ -43,7 +43,7 @@ class ClientSocketBase : public Record {
   virtual void Connect(std::string strIP, int32_t iPort, ConnectSuccessDelegate dele);
   virtual void ClientCloseConnection(eClientCloseConnectReason Reason);
 
-  // Without handlers those of the last connect stay.
+  // Null handlers keep those of the previous connect.
   void BaseConnect(std::string strIP, int32_t iPort, ConnectHandler SuccessHandler = {},
                    ConnectHandler FailHandler = {}, ConnectHandler NetErrorHandler = {});
   void ReConnect();
@@ -65,6 +65,6 @@ class ClientSocketBase : public Record {
   float m_ftime = 0;  // real seconds and frames since a packet arrived
   int32_t m_iFrame = 0;
   bool CheckKeepAlive = false;
-  float MessageTimeOut = 10;  // both have to pass
+  float MessageTimeOut = 10;  // a timeout needs both the seconds and the frames
   int32_t MessageFrameOut = 100;
 };

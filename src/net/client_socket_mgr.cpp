@@ -87,7 +87,7 @@ void ClientSocketMgr::RefreshKeepTime() {
 void ClientSocketMgr::OnPacket(const Protocol::Packet& packet) {
   RefreshKeepTime();
   CalcDelay(packet.packet_id);
-  // A later connect that fails has nothing to do with a kick before this login.
+  // Forgets the last kick's reason: it doesn't explain why a later connect fails.
   if (packet.login_res && packet.login_res->errorCode == 0) CurKickReason.reset();
 }
 

@@ -9,14 +9,14 @@ enum class ClientSocketType { AccountServer, AreaServer };
 
 class ClientSocketMgr : public SingletonSmart<ClientSocketMgr> {
  public:
-  // Ends the connection that there was.
+  // Connects, after closing the previous connection.
   void Connect(ClientSocketType type, std::string strIP, int32_t iPort, ConnectSuccessDelegate SuccessDelegate = {});
   void ReConnect();
   bool SendProtocol(Ref<Protocol::Packet> msg);  // false: it was dropped
   void CloseConnect(eCloseConnectionType type);
-  // What follows depends on the reason and on the connection, which stays the current one.
+  // Closes the connection, which stays the current one. Its type and the reason decide what the player sees.
   void ClientCloseConnection(eClientCloseConnectReason Reason);
-  // The server says why it is about to end the connection.
+  // Handles the server's notice of why it is about to close the connection.
   void OnServerKickOutCloseConnection(Protocol::KickReason reason);
 
   void KeepAlive(bool IsOpen);
@@ -26,11 +26,11 @@ class ClientSocketMgr : public SingletonSmart<ClientSocketMgr> {
   void CalcDelay();
   int32_t GetClientVersionLimit() const;
 
-  static int32_t BoxOf(std::optional<Protocol::KickReason> reason);  // its row of the message boxes
+  static int32_t BoxOf(std::optional<Protocol::KickReason> reason);  // the row of the message box for that reason
   void SocketDisconnectCheckKickreason();                            // the box for a connect that failed
   void BackInitHandle(int32_t id);
   void BackInitHandle(std::string strTitle, std::string strContent);
-  void BackInit();  // back to the login
+  void BackInit();  // returns to the login screen
 
   void Awake() override;
   void Update() override;

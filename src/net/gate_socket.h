@@ -11,7 +11,7 @@ class GateSocket : public SocketBase {
   void OnMessageFunc() override;
   void OnBalanceInfo(const Protocol::Packet& packet);
 
-  // Nothing raises it.
+  // The program never raises it.
   std::function<void(std::string patchVersionURL, std::string loginAnnounceURL, std::string title, std::string content,
                      int32_t isOpen)>
       balanceInfoEvent;

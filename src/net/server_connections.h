@@ -21,5 +21,5 @@ class ClientSocket_AreaServer : public ClientSocketBase {
   void ConnectSet(std::string strIP, int32_t iPort, bool AutoConnect);
   void OnConnectedSuccess();
   void OnConnectedFail();
-  void OnConnectionLost();  // offers to connect again
+  void OnConnectionLost();  // shows a box that offers to reconnect
 };

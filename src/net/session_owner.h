@@ -13,7 +13,7 @@ class SessionOwner : public Installable<SessionOwner> {
  public:
   virtual void TakePacket(const Ref<Protocol::Packet>&) {}
   virtual uint32_t CountPacket() { return 0; }  // the sequence number of the next packet sent, counted from the login
-  virtual void UncountPacket() {}               // it never went out, and a server accepts no gap
+  virtual void UncountPacket() {}               // the packet wasn't sent: its number must be used again
 
   // A value of the game's configuration; nullopt while that isn't loaded or lacks the key.
   virtual std::optional<float> ConfigValue(std::string_view /*key*/) { return {}; }

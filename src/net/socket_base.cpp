@@ -81,7 +81,7 @@ void SocketBase::Update(float frameTime) {
 
 void SocketBase::WaitConnect(float frameTime) {
   DebugOutput::Log("WaitConnect");
-  // Passes faster with a faster game, but never slower than real time: a paused game would wait for ever.
+  // The timeout runs in game time when that is faster, else in real time, so that it also ends in a paused game.
   connectTimeOutTimer -= std::max(World::Current().clock.delta, frameTime);
   if (connectTimeOutTimer <= 0) return Disconnect("WaitConnect TimeOut");
   if (!_socket.IsConnected()) return;
@@ -108,7 +108,7 @@ bool SocketBase::CheckConnect(float frameTime) {
     }
   }
   if (!failure) return true;
-  if (_socket.BytesWaiting() > 0) UpdateReceiveQueue();  // the server's last words
+  if (_socket.BytesWaiting() > 0) UpdateReceiveQueue();  // reads what the server sent before it closed the connection
   if (IsConnected()) Disconnect(failure);
   return false;
 }
@@ -128,19 +128,19 @@ void SocketBase::UpdateSendQueue() {
   try {
     if (!_sendStream.IsEmpty()) _sendStream.Send(_socket);
   } catch (const SocketError&) {
-    // What broke the line shows when it is read.
+    // A broken connection shows as an error of the next read.
   }
 }
 
 void SocketBase::UpdateReceiveQueue() {
   while (Receive()) {
   }
-  // Also what came before the line broke.
+  // Packets that arrived before the connection broke are still delivered.
   for (size_t count = _recvQueue.size(); count > 0 && !_recvQueue.empty(); --count)
     Guard("a packet that arrived", [&] { OnMessageFunc(); });
 }
 
-// Reads what has come; whether there is more.
+// Reads the bytes that have arrived; returns whether more may be waiting.
 bool SocketBase::Receive() {
   try {
     _recvBuff.resize(kMostInOneRead);

@@ -14,18 +14,18 @@ class SocketBase : public Record {
   void Connect(const std::string& host, int32_t port);
   void Close();
   void Disconnect(std::string reason);
-  void Reconnect();  // asks the class below to do it
+  void Reconnect();  // calls OnReconnectedFunc, which connects again
 
   bool IsClosed() const;
   bool IsConnected();
   bool IsConnecting() const;
-  bool IsConnectedReliable();  // asks the line itself whether the other side is still there
+  bool IsConnectedReliable();  // checks the socket itself for a closed or broken connection
 
-  // Goes out with the next update. False, and dropped, while there is no connection and where it can't be framed.
+  // Queues a packet for the next update. Returns false, and drops it, without a connection or if it is too long.
   bool SendProtocol(Ref<Protocol::Packet> packet);
   void Update(float frameTime);  // in real seconds
 
-  // The steps of the above.
+  // Called by Connect and Update.
   void OnConnected();
   void OnDisconnected(const std::string& reason);
   void WaitConnect(float frameTime);
@@ -40,7 +40,7 @@ class SocketBase : public Record {
   bool _connecting = false;
   bool _closed = true;
   float _reliableCheckTimer = 0;
-  SendBuffer _sendStream;  // the frames that wait for the line
+  SendBuffer _sendStream;  // frames that the socket hasn't accepted yet
   std::deque<Ref<Protocol::Packet>> _recvQueue;
   std::string _recvBuff;
   FrameReader _recvStream;

@@ -2,7 +2,7 @@
 
 #include "engine/world.h"
 
-// It belongs to nobody: the tap may hide the screen, which comes back with a button that works.
+// The routine has no owner: the tap may hide the screen, and the button must work when it shows again.
 static Routine SwitchOnLater(Live<Button> button) {
   co_await EndOfFrame{};
   if (button) button->SetInteractable(true);

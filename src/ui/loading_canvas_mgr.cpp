@@ -23,7 +23,7 @@ Event<>& ScreensReset() {
   return reset;
 }
 
-// These lie where their templates say, whatever is open.
+// Screens that keep the sorting order of their template.
 bool KeepsItsOrder(std::string_view name) {
   static const std::string_view names[] = {"Config",       "BillBoard",       "PVPMatch",           "PVPRank",
                                            "PVPTimeLimit", "IdentityAccount", "SelectPurchaseType", "MessageBoxUnit",
@@ -31,15 +31,15 @@ bool KeepsItsOrder(std::string_view name) {
   return std::ranges::find(names, name) != std::end(names);
 }
 
-// These show for a moment over a screen, whose effects stay.
+// Short messages over a screen; that screen's effects stay visible.
 bool FloatsOver(std::string_view name) { return name == "Hint" || name == "WaitingRes" || name == "MessageBoxUnit"; }
 
-// Those that closed themselves, as message boxes do.
+// Removes the entries of screens that have destroyed themselves, as message boxes do.
 void ForgetClosed(auto& screens) {
   std::erase_if(screens, [](auto& screen) { return !screen; });
 }
 
-// "Market" of the object "CanvasMarket(Clone)"; nothing for other objects.
+// The screen's name, "Market" for the object "CanvasMarket(Clone)"; empty for other objects.
 std::string_view ScreenName(std::string_view object_name) {
   constexpr std::string_view before = "Canvas", after = "(Clone)";
   if (!object_name.starts_with(before) || !object_name.ends_with(after)) return {};
@@ -72,7 +72,7 @@ Object* LoadingCanvasMgr::LoadingCanvas(const std::string& name, Object* parent)
   Ref<Template> screen = LoadTemplate(ProjectFolderDefine::M_strCanvasPre + "Canvas" + name + ".prefab");
   if (!screen) return nullptr;
   Object* go = screen->Make(parent);
-  m_strCanvasName = name;  // only now: a screen may open another one as it wakes
+  m_strCanvasName = name;  // set after the screen's Awake, which may open another screen
   OnLoadFinish(go);
   return go;
 }
@@ -191,7 +191,7 @@ void LoadingCanvasMgr::MoveToFront(Object& screen) {
   screen.SetActive(true);
 }
 
-// Those that were opened over it, up to the next full screen. What lies apart from all screens stays.
+// Closes the popups that were opened over this screen, up to the next full screen. Independent canvases stay.
 void LoadingCanvasMgr::ClosePopupsOn(Object& screen) {
   List<Live<Object>> popups;
   auto later = std::ranges::find(LoadCanvasList, &screen, &Live<Object>::get);
@@ -208,7 +208,7 @@ void LoadingCanvasMgr::DestroyCanvas(Object* go, bool check) {
   std::erase_if(LoadCanvasList, [go](auto& screen) { return screen.get() == go; });
   if (go->FirstBelow<Canvas>()) {
     m_strCanvasName = go->name();
-    // Whichever screen closes: the order counts how many are open.
+    // The order is only the number of open screens, so it doesn't matter which one closes.
     if (!KeepsItsOrder(ScreenName(go->name())) && canvasOrder > 0) canvasOrder -= kOrderStep;
   }
   LobbyView& lobby = LobbyView::Current();
@@ -224,7 +224,7 @@ void LoadingCanvasMgr::DestroyCanvas(Object* go, bool check) {
     }
     if (!FloatsOver(ScreenName(go->name()))) {
       ForgetClosed(canvasParticleList);
-      if (!canvasParticleList.empty()) canvasParticleList.pop_back();  // only a count, whichever screen closes
+      if (!canvasParticleList.empty()) canvasParticleList.pop_back();  // only the list's length matters
       ShowTopParticles(true);
     }
   }
@@ -288,7 +288,7 @@ void LoadingCanvasMgr::SetToRootObjList(Object* obj, bool isAdd) {
     return;
   }
   --fullscreenOrder;
-  // The screen was closed just before, so its entry may read as nothing already.
+  // The screen has just been closed, so its entry may be null already.
   std::erase_if(rootObjectList, [obj](auto& screen) { return !screen || screen.get() == obj; });
   if (fullscreenOrder == 0)
     LobbyView::Current().Show(true, true);

@@ -38,7 +38,7 @@ class LoadingCanvasMgr : public SingletonSmart<LoadingCanvasMgr> {
   void SubtractCanvasOrder();
   int GetCanvasOrder() const;
   int GetCanvasOrderInChild() const;
-  // For what shows for a moment over the screen that has the player's attention, be it one that keeps its own order.
+  // The sorting order for a short message over the frontmost screen, also over one that keeps its template's order.
   int OrderAboveAll() const;
   void ResetOrder();
   void ResetCanvasOrder();

@@ -9,5 +9,5 @@ class LobbyView : public Installable<LobbyView> {
   virtual void Show(bool /*show*/, bool /*check*/) {}
   virtual void ShowParticles(bool) {}
   virtual void StopVoice() {}
-  virtual void PlayerIsBack() {}  // tells the chat bar
+  virtual void PlayerIsBack() {}  // the player returns to the lobby: updates the chat bar
 };

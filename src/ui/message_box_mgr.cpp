@@ -37,7 +37,7 @@ void MessageBoxUnit::Show(int iId, ConfirmHandle confirm, CancelHandle cancel, s
   using eOptionType = MessageBoxStaticData::eOptionType;
   auto row = MessageBoxStaticDataSingleton::Instance()->GetStaticData(uint32_t(iId));
   if (!row) {
-    // Whoever waits for the answer still gets one.
+    // Without a row there is no box, but the caller waits for an answer and gets one.
     WriteLog(LogLevel::Error, "no message box " + std::to_string(iId));
     return Fill({}, std::to_string(iId), false, std::move(confirm));
   }
@@ -109,7 +109,7 @@ void MessageBoxMgr::ShowFixMessage(std::string_view title, std::string_view cont
 }
 void MessageBoxMgr::OnDisconnect() {}
 
-// Whether it is open is asked of the box: one that was closed by other means doesn't block the next.
+// Checks the box itself, so that a box that was destroyed by other code doesn't block the next one.
 bool EscQuit::IsOpen() { return bool(box); }
 
 void EscQuit::Quit() {

@@ -58,7 +58,7 @@ class OwnedScreen {
   Live<Screen> m_screen;
 };
 
-// Scripts read it as the screen.
+// Scripts see an OwnedScreen as the screen itself.
 template <class Screen>
 struct Convert<OwnedScreen<Screen>> {
   static Value To(const OwnedScreen<Screen>& value) { return static_cast<Entity*>(value.get()); }

@@ -53,7 +53,7 @@ class UISound_PanelOutIn : public UISound {
   void OnEnable() override;
 };
 
-// Both sound when their object is hidden or destroyed.
+// Both play their sound when the object is hidden or destroyed.
 class UISound_PanelClose : public UISound {
  public:
   void OnDisable() override;

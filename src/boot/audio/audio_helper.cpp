@@ -12,7 +12,7 @@ using Folder = ProjectFolderDefine;
 void Play(const std::string& path) { AudioManager::Instance()->PlaySound(path); }
 void Stop(const std::string& path) { AudioManager::Instance()->Stop(path); }
 
-// Not every hero has every voice.
+// Checks that the file exists: not every hero has every voice.
 void PlayAnyOf(std::string_view pattern, uint32_t hero, int32_t which, int32_t count) {
   if (hero == 0) return;
   std::vector<int32_t> numbers;

@@ -33,7 +33,7 @@ class AudioHelper : public SingletonSmart<AudioHelper> {
   void PlayBattleAcquireScroll();
   void PlayBattleRecoverMana();
 
-  // One of `count` voices that the hero has, by chance. Hero 0 is nobody.
+  // Plays one of the hero's `count` voices by chance. Hero 0 has none.
   void PlaySkillVoice(uint32_t heroId, int32_t skillOrder, int32_t count);
   void PlayHit(uint32_t heroId, int32_t animationIndex, int32_t count);
   void PlayBattleHeroWin(uint32_t heroId, int32_t count);  // never the last one, unless it is the only one

@@ -13,19 +13,19 @@ class AudioManager : public SingletonSmart<AudioManager> {
 
   void Init();  // finds the mixer
 
-  // Fades over from one music to the next; of several asked for meanwhile the last one counts.
+  // Fades from the current music to the new one. Of several requests during a fade the last one wins.
   void PlayBGM(const std::string& path);
   void StopBackAudio();
 
-  // The position is a fraction of the clip. True when the sound is there and no source had it yet.
+  // `position` is a fraction of the clip. True when the sound exists and no source already had it.
   bool PlaySound(const std::string& path, bool fade = false, float position = 0, Action action = nullptr,
                  Ref<MixerGroup> group = nullptr);
   bool Play(const std::string& path, bool fade, float position, Action action, Ref<MixerGroup> group);
-  // Ends the sound that was played this way before.
+  // Stops the sound that was last started with PlayNoRepeat.
   void PlayNoRepeat(const std::string& path, bool fade = false, float position = 0, Action action = nullptr,
                     Ref<MixerGroup> group = nullptr);
 
-  // Of the effects alone.
+  // These affect sound effects only, not the music.
   void Stop(const std::string& path);
   void StopAll();
   void Pause(const std::string& path);
@@ -50,10 +50,10 @@ class AudioManager : public SingletonSmart<AudioManager> {
  private:
   Live<Sound> Find(const std::string& path) const;
   Sound& SourceFor(const std::string& path);
-  // Whether the source has another sound now than before.
+  // Gives the source its sound; returns whether that differs from the previous one.
   bool Change(Sound& sound, const std::string& path, Action action, Ref<MixerGroup> group);
 
-  Ref<MixerGroup> EffectGroup() const;  // nothing without a mixer: there are no effects then
+  Ref<MixerGroup> EffectGroup() const;  // null without a mixer, and then no effects play
 
   Ref<Mixer> m_mixer;
   std::string m_nextMusic;  // the one asked for last
@@ -70,5 +70,5 @@ class BGMManager : public SingletonSmart<BGMManager> {
 
   void Awake() override;
 
-  List<std::string> m_listBGMName;  // the last one plays
+  List<std::string> m_listBGMName;  // the last entry is playing
 };

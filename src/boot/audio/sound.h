@@ -26,7 +26,7 @@ class Sound : public Component {
   // A new fade, and whatever plays or stops the sound at once, ends the one before with its action.
   void FadeIn(Action action);
   void FadeOut(Action action);
-  void StayOn();  // no fading out after all
+  void StayOn();  // cancels a fade-out
 
   bool IsPlaying() const;
   bool IsFading() const;

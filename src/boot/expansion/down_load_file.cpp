@@ -24,7 +24,7 @@ DownloadFileHandler::DownloadFileHandler(const std::string& folder, const std::s
 
 void DownloadFileHandler::Receive(const HttpRequest& request, std::string_view bytes) {
   if (!std::exchange(m_begun, true)) {
-    if (request.begins_at != nowLength) {  // the server sends it from the start
+    if (request.begins_at != nowLength) {  // the server ignored the range and sends the whole file
       fs::remove(pathName);
       nowLength = 0;
       if (request.begins_at != 0) throw Error("the server sends another part than was asked for");
@@ -79,7 +79,7 @@ Routine DownLoadFile::Download(std::string address, std::string folder, std::fun
       co_await NextFrame{};
     }
     bool whole = request->HasSucceeded();
-    if (request->status == 416) {  // nothing follows: an earlier attempt had every byte, or too many
+    if (request->status == 416) {  // no bytes are left: an earlier attempt has received all of them, or too many
       Ref<HttpRequest> size = HttpGet(address, {.idle_time_out = kLongestSilence, .size_only = true});
       co_await Until{[&] { return size->IsDone(); }};
       whole = size->content_length == handler->nowLength;

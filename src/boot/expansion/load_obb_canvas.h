@@ -19,7 +19,7 @@ class LoadOBBCanvas : public SingletonSmart<LoadOBBCanvas> {
 
   void SetProgress(float percent, const std::string& tips, bool showTips);
   void ShowDownLoadSize(const std::string& size);
-  // A button without an action isn't there.
+  // A button without an action is hidden.
   void ShowMessageBox(const std::string& content, Action confirm, Action cancel);
   void OnConfirm();
   void OnCancel();

@@ -9,8 +9,7 @@
 
 namespace {
 
-// They say how the other files are used. Written after all of them, they never name one that an interrupted update has
-// left out.
+// The index files are written last: after an interrupted update they never name a missing file.
 bool ComesLast(const ReadWriteHotFile& file) {
   return file.fileName.ends_with("/bundledata.ab") || file.fileName.ends_with("/lua.ab");
 }
@@ -27,7 +26,7 @@ Routine DownHotTask::BeginTask(List<HotUpdateFileInfo> files) {
 }
 
 Routine DownHotTask::DownFile(HotUpdateFileInfo file) {
-  // Whether it is the right file only its sum tells. The listed size keeps one without end from filling the memory.
+  // Only the MD5 sum proves that the file is right. The limit keeps an endless one from filling the memory.
   const uint64_t longest = 2 * file.downFileSize + (1 << 20);
   wwwZip = HttpGet(LoadResourceMgr::Instance()->UpdateAddress(file.fileName),
                    {.idle_time_out = kLongestSilence, .longest_body = longest});

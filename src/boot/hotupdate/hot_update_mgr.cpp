@@ -84,7 +84,7 @@ Routine HotUpdateMgr::ReadHotUpdate() {
     Prompts::Current().ShowHint(LanguageText("ClientLang_12"));
     co_return;
   }
-  // Who can change the switches can name any address for the files: both ways count.
+  // The address of the files comes with the remote switches, so both downloads must be trustworthy.
   const bool trusted = ComesSafely(OssPathTool::GetInstance()->m_OssPath) && ComesSafely(address);
   auto scripts = std::ranges::find(fileInfo, kScripts, &HotUpdateFileInfo::fileName);
   TrustDownloadedScripts(trusted && scripts != fileInfo.end() ? scripts->downMd5 : "");
@@ -140,7 +140,7 @@ std::string HotUpdateMgr::ParseFileSize(uint64_t bytes) {
 }
 
 std::string HotUpdateMgr::GetCurMD5(const std::string& path) {
-  // A download asks several times for the same files.
+  // Caches digests, since one download asks for the same files several times.
   struct Known {
     fs::file_time_type written;
     uintmax_t size;

@@ -18,7 +18,7 @@ bool ComesSafely(std::string_view address) {
   const std::string url = LowerCase(address);
   if (url.starts_with("https://")) return true;
   if (SettingNumber("AllowPlainHttpHere") != 1 || !url.starts_with("http://")) return false;
-  // With an "@" in it, the host would only come after that.
+  // An "@" in the address would make all before it a user name, and not the host.
   const std::string server = url.substr(7, url.find_first_of("/?#", 7) - 7), host = server.substr(0, server.find(':'));
   return server.find('@') == server.npos && (host == "127.0.0.1" || host == "localhost");
 }

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// Over TLS, whose certificates are always checked; or from this machine, where the setting "AllowPlainHttpHere" is 1.
+// True for https addresses, and for http on this machine when the setting "AllowPlainHttpHere" is 1.
 bool ComesSafely(std::string_view address);
 
 // Whether the bytes were signed with the key whose public half is the setting "UpdatePublicKey" (Ed25519, the text

@@ -55,7 +55,7 @@ Routine LoadingMgr::Load(float delay) {
   BattleLoader::Current().ClearPreloads();
   if (!DeviceInfoGetter::IsNull() && DeviceInfoGetter::Instance()->isLessThan1024MB) Content().UnloadUnused();
   const UILoadingSceneSingleton& change = *UILoadingSceneSingleton::Instance();
-  // Made before it is awaited: what stands within the wait itself, g++ 12 can destroy twice.
+  // Created before the co_await: g++ 12 may destroy temporaries of a co_await expression twice.
   Routine load = change.m_bBattleScene ? LoadBattle(change.m_strNextScene) : LoadNormal(change.m_strNextScene);
   co_await std::move(load);
 }
@@ -86,7 +86,7 @@ Routine LoadingMgr::LoadBattle(std::string scene) {
 
   LauncherHost::Current().CloseSceneScreens();
   Ref<SceneLoad> load = scenes.LoadOverFrames(scene);
-  // How long it takes isn't known: the bar creeps to 9 thousandths in even steps and slower after that.
+  // The load's length isn't known, so the bar moves slowly, and slower with time.
   for (int step = 0, slow = 90; !load->IsDone(); co_await NextFrame()) {
     if (step < 90)
       SetProgress(float(step += 3) * 0.001f);
@@ -102,7 +102,7 @@ Routine LoadingMgr::LoadBattle(std::string scene) {
   }
   FpsLock::Instance()->SetDefault();
   change.CompleteLoadScene();
-  if (change.IsLoading()) co_return;  // nobody stays for the battle
+  if (change.IsLoading()) co_return;  // another scene has been requested instead of the battle
   battle.Enter();
   battle.IsReconnecting() ? battle.Resume() : battle.TellLoaded();
 }

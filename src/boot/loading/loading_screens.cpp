@@ -37,7 +37,7 @@ std::string ProfileIcon(uint32_t id) {
   return row ? row->m_strResourceID : "";
 }
 
-// Leaves the picture that is there when the new one is missing.
+// Keeps the current picture when the new one is missing.
 void ShowIcon(Image& image, const std::string& resource) {
   if (resource.empty()) return;
   if (Ref<Sprite> sprite = LoadSprite(Folder::m_strProfileIcon + resource + ".png")) image.SetSprite(sprite);

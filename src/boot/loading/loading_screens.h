@@ -6,7 +6,7 @@
 
 class UI_PvPHeroUnit : public Component {
  public:
-  void Init(uint32_t petId, bool isFriend);  // nothing is shown for a pet that isn't known
+  void Init(uint32_t petId, bool isFriend);  // an unknown pet shows nothing
   Live<Image> m_ImageIcon;
 };
 

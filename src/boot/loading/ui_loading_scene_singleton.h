@@ -10,7 +10,7 @@ class UILoadingSceneSingleton : public SingletonSmart<UILoadingSceneSingleton> {
   // scene itself asks for as it wakes.
   void GoToScene(const std::string& sceneName, bool battle);
   bool IsLoading() const;
-  bool IsAnotherWanted() const;  // after the one that loads
+  bool IsAnotherWanted() const;  // whether another scene follows the one that loads
   void CompleteLoadScene();
 
   Object* LoadLevel(const std::string& path);  // the scenery of a battle
@@ -24,7 +24,7 @@ class UILoadingSceneSingleton : public SingletonSmart<UILoadingSceneSingleton> {
   std::string m_strNextScene;  // empty while none loads
   float m_fWaitTime = 0;       // seconds until the load starts
   bool m_bNowLoading = false;
-  bool m_bBattleScene = false;  // where the change that runs, or the last one, leads
+  bool m_bBattleScene = false;  // whether the current or last change leads into a battle
   bool m_bLevelLoaded = false;
   Live<Object> loadedScene;
 

@@ -11,10 +11,10 @@ class BundleConfigMgr : public SingletonSmart<BundleConfigMgr> {
   // Where the update puts a file of that name.
   static std::string DownloadedFile(std::string_view name);
 
-  // Opened once; nothing when there is no such file.
+  // The bundle, opened at the first call; null when there is no such file.
   Ref<Bundle> GetBundle(const std::string& bundleName);
   void RemoveBundles();  // with all that was made from them
-  // From the bundle of configurations, or else what ships with the program. The bundle's name plays no part.
+  // Loads from the configuration bundle, else from what ships with the program. `bundleName` is ignored.
   Ref<Record> LoadDataFromBundle(const std::string& bundleName, const std::string& fileName, ResourceFileType type);
 
   void Awake() override;

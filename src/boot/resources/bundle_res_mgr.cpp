@@ -23,11 +23,11 @@ AssetBundleData LoadDownloaded(const std::string& key, const SeparateData& data)
   loaded.ab = Bundle::Open(BundleConfigMgr::DownloadedFile(data.md5 + ".ab"));
   if (!loaded.ab) return loaded;
   loaded.abObj = loaded.ab->Load(data.fileName, KindWantedFor(key));
-  loaded.ab->Unload(false);  // there may be more of them than a program may keep open
+  loaded.ab->Unload(false);  // closes the file: there may be more bundles than the system allows open files
   return loaded;
 }
 
-// What ships is found by its name up to the first dot. The extension only chooses between files of one name.
+// Shipped files are found by their name up to the first dot; the extension only chooses among files of that name.
 std::string ShippedPath(const std::string& key) {
   size_t dot = key.rfind('.');
   return key.substr(0, key.find('.')) + (dot == key.npos ? "" : key.substr(dot));

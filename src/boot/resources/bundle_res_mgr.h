@@ -28,29 +28,29 @@ struct AssetBundleData {
 
 class BundleResMgr : public SingletonSmart<BundleResMgr> {
  public:
-  // Reads the index that the update has left. What has changed since is loaded anew when it is next asked for.
+  // Reads the index of the downloaded assets. Those that have changed since are loaded again on their next use.
   void InitBundleInfo();
-  // Nothing, and a line in the log, when neither place has it.
+  // Null, with a line in the log, for an asset that is neither downloaded nor shipped.
   Ref<Record> LoadSeqarateBundleData(const std::string& path);
-  // Over the next frames, from the same places.
+  // The same, spread over the next frames.
   Ref<AssetRequest> LoadSeqarateBundleDataAsync(const std::string& path);
-  bool Exist(const std::string& path) const;  // among what was downloaded
+  bool Exist(const std::string& path) const;  // only among downloaded assets
   void ClearABDict();                         // assets that are in use stay
 
   void Awake() override;
 
-  // By path in small letters.
+  // By lower-case path.
   std::map<std::string, SeparateData> localDict;
   std::map<std::string, AssetBundleData> cachedABDict;
 };
 
-// The same for one kind of asset; another kind under that path counts as nothing.
+// The same for one type of asset; null when the asset has another type.
 template <class T>
 Ref<T> LoadAsset(const std::string& path) {
   return Ref<T>(dynamic_cast<T*>(BundleResMgr::Instance()->LoadSeqarateBundleData(path).get()));
 }
 
-// A screen, row or effect as the last update left it. Nothing when there is none.
+// The template of a screen, row or effect, a downloaded one first; null when there is none.
 Ref<Template> LoadTemplate(const std::string& path);
 // The same for a picture; one that is missing leaves no line in the log.
 Ref<Sprite> LoadPicture(const std::string& path);

@@ -27,7 +27,7 @@ class ResourceUnit : public Record {
   int32_t AssetBundleSize() const { return m_AssetBundleSize; }
   int32_t ReferenceCount() const { return m_ReferenceCount; }
 
-  // Both count for the dependencies as well. What nobody uses any more is let go; its bundle stays.
+  // Both also count for the dependencies. At 0 the asset is released; its bundle stays open.
   void AddReferenceCount();
   void ReduceReferenceCount();
   bool isCanDestory() const;

@@ -12,7 +12,7 @@ struct DrawingSingleData;
 
 class SpriteMgr : public SingletonSmart<SpriteMgr> {
  public:
-  // Each gives nothing for what isn't there or is no picture.
+  // Each returns null for a missing asset, and for one that isn't a picture.
   Ref<Sprite> LoadSpriteBundleOrLocal(const std::string& path);
   Ref<Sprite> TryLoadSpriteBundle(const std::string& path, const std::string& suffix);
   Ref<Sprite> LoadSpriteBundleOrLocalAnyType(const std::string& path);  // without extension
@@ -24,7 +24,7 @@ class SpriteMgr : public SingletonSmart<SpriteMgr> {
   Ref<Material> GetSplitAlphaMaterial();
   Ref<Material> GetSpriteAnimationMaterial();
 
-  // Shows a character's drawing as its place wants it. The clip may be nothing.
+  // Places a character's drawing within the image as the clip says; the clip may be null.
   static void UpdateDrawingTransform(Image* image, SoftClip* clip, const DrawingSingleData& drawing);
   static void UpdateDrawingTransformBySprite(Image* image, Ref<Sprite> sprite, const DrawingSingleData& drawing);
   // One digit an image; images without one are hidden.

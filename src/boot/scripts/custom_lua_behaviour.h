@@ -21,7 +21,7 @@ class CustomLuaBehaviour : public Component {
   List<Live<Object>> injections;  // members of the instance, under their names
   Ref<ScriptReference> scriptEnv;
 
-  // What the class has of them; each takes the instance.
+  // The hooks that the script's class defines; each is called with the instance.
   Ref<ScriptReference> luaStart, luaUpdate, luaOnDestroy, luaOnEnable, luaOnDisable;
 
  private:

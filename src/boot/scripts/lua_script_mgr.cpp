@@ -58,7 +58,7 @@ void LuaScriptMgr::LoadLua() {
     m_LuaEnv->Run("plat = Platform.Android", "chunk");
     m_LuaEnv->Run("require 'Game'", "chunk");
   } catch (...) {
-    TakeOut();  // half of the replacements may be worse than none
+    TakeOut();  // a script has failed: all replacements are removed, since half of them may be worse than none
     throw;
   }
 }

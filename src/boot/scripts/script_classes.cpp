@@ -21,7 +21,7 @@ std::string KeyOf(const ClassInfo& info, const char* name) { return std::string(
 const MemberInfo& OperationOf(const ClassInfo& info, const char* name) {
   const MemberInfo* member = info.Find(name);
   if (!member || !member->signature) throw Error(std::string(info.name()) + " has no operation " + name);
-  // An inherited hook of the base class is everybody's.
+  // An inherited virtual hook can't be replaced for one class alone: the base class's code serves all others too.
   const ClassInfo* base = info.base();
   if (!member->is_static && member->operation.IsVirtual() && base && base->Find(name) == member &&
       AddressOf(info, *member) == AddressOf(*base, *member))
@@ -80,7 +80,7 @@ int DescribeClass(lua_State* lua) {
   return 1;
 }
 
-// A global that no script has set may be a class.
+// Called for undefined globals: the name may be that of a class.
 int FindGlobal(lua_State* lua) {
   const char* name = luaL_checkstring(lua, 2);
   const ClassInfo* info = FindClass(std::string_view(name));
@@ -101,7 +101,7 @@ int FindObject(lua_State* lua) {
   return 1;
 }
 
-// A name makes an empty object, a template what it describes.
+// A string argument creates an empty object with that name; a template is instantiated.
 int MakeObject(lua_State* lua) {
   Object* parent = ObjectArgument(lua, 2);
   if (parent && parent->IsDestroyed()) throw Error("nothing new can stand below what is destroyed");

@@ -43,7 +43,7 @@ void OpenLibraries(lua_State* lua) {
     luaL_requiref(lua, library.name, library.func, 1);
     lua_pop(lua, 1);
   }
-  // All that reads files or takes compiled code.
+  // Removes the functions that read files or load compiled code.
   Forget(lua, LUA_GNAME, {"dofile", "loadfile", "load"});
   Forget(lua, "package", {"loadlib", "searchpath", "path", "cpath"});
   Forget(lua, "string", {"dump"});
@@ -81,7 +81,7 @@ ScriptEngine& ScriptEngine::Of(lua_State* lua) { return **static_cast<ScriptEngi
 
 void* ScriptEngine::Allocate(void* engine, void* block, size_t old_size, size_t new_size) {
   size_t& memory = static_cast<ScriptEngine*>(engine)->m_memory;
-  if (!block) old_size = 0;  // which tells the kind of thing instead
+  if (!block) old_size = 0;  // for a new block Lua passes its type in place of the old size
   if (new_size > old_size && memory - old_size + new_size > kMostMemory) return nullptr;
   void* moved = nullptr;
   if (new_size == 0)

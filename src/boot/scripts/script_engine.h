@@ -18,7 +18,7 @@ struct ScriptError : Error {
 
 class ScriptEngine {
  public:
-  // Gives the source of a module, or nothing.
+  // Returns the source of a module; empty when there is none.
   using FindModule = std::function<std::optional<std::string>(const std::string& name)>;
   explicit ScriptEngine(FindModule find);
   ScriptEngine(const ScriptEngine&) = delete;
@@ -26,10 +26,10 @@ class ScriptEngine {
   static ScriptEngine& Of(lua_State* lua);
 
   lua_State* lua() const { return m_lua; }
-  // Ends with the runtime, for those who may outlive it.
+  // Expires with the runtime; for references that may outlive it.
   const std::shared_ptr<ScriptEngine*>& alive() const { return m_alive; }
 
-  // For `require`, before the scripts' own modules.
+  // Registers a built-in module, which `require` finds before the scripts' own.
   void AddModule(const char* name, lua_CFunction open);
   // All work with the runtime happens in here: its errors, a lack of memory among them, are thrown as a ScriptError,
   // and the stack is left as it was.

@@ -4,7 +4,7 @@
 #include <lua.hpp>
 #include <string_view>
 
-// A null is nothing or, where it must not get lost, the value `null` of the module below. Throws for what is no JSON.
+// A JSON null becomes nil or, with `keeps_nulls`, the value `null` of the module below. Throws for invalid JSON.
 void PushJson(lua_State* lua, std::string_view text, bool keeps_nulls);
 
 // The module "rapidjson": decode(text), encode(value), null. Tables with the keys 1 to n are arrays, others objects.

@@ -11,7 +11,7 @@ constexpr char kThing[] = "a thing of the program", kEvent[] = "an event of the 
                kFunction[] = "a function of the program";
 constexpr char kThings[] = "things by address", kOperations[] = "operations by address", kListeners[] = "listeners";
 
-// Each lies in memory of the runtime, which ends it.
+// Lives in a Lua userdata; the garbage collector calls its destructor.
 struct Thing {
   Value value;
   ScriptLoan loan;
@@ -43,7 +43,7 @@ bool IsOver(const ScriptLoan& loan) {
   return (loan.is_over && *loan.is_over) || (owner && !owner->GetUntilDeleted());
 }
 
-// Where a thing lies now, or nothing. A destroyed one is there until it is deleted, for its last hooks.
+// The address of the value, or null. A destroyed entity is still found until it is deleted, for its last hooks.
 void* Find(const Thing& thing) {
   if (IsOver(thing.loan)) return nullptr;
   if (auto* entity = thing.value.Get<Live<Entity>>()) return entity->GetUntilDeleted();
@@ -63,7 +63,7 @@ const std::type_info& TypeOf(const Thing& thing) {
 }
 
 const ClassInfo* ClassOf(const Thing& thing) {
-  AddressOf(thing);  // only what is there has a type
+  AddressOf(thing);  // throws for a value that is gone
   const ClassInfo* info = FindClass(TypeOf(thing));
   if (!info && thing.value.Get<Live<Entity>>() && dynamic_cast<Component*>(thing.value.ToEntity()))
     info = FindClass(typeid(Component));
@@ -79,7 +79,7 @@ Protocol::Message* MessageOf(const Thing& thing) {
   return static_cast<Protocol::Message*>(AddressOf(thing));
 }
 
-// What is read out of a thing belongs to it, or to what it is itself a part of.
+// The loan for a member of this value: its owner is the value itself, or the owner of the struct that it points to.
 ScriptLoan Within(const Thing& thing) {
   auto* pointer = thing.value.Get<Pointer>();
   if (pointer && pointer->lasts) return {};
@@ -226,7 +226,7 @@ void PushThing(lua_State* lua, Thing thing) {
   const void* address = Find(thing);
   if (!address) return lua_pushnil(lua);
   if (thing.loan.is_over) return PushNew(lua, kThing, std::move(thing));
-  // The same thing is the same value, so that scripts can remember something about it in a table.
+  // The same entity always gives the same userdata, so that scripts can use it as a key of a table.
   lua_getfield(lua, LUA_REGISTRYINDEX, kThings);
   if (lua_rawgetp(lua, -1, address) == LUA_TUSERDATA) {
     const Thing& known = CheckThing(lua, -1);
@@ -381,7 +381,7 @@ void AddThings(ScriptEngine& engine) {
       lua_pushcfunction(lua, function.func);
       lua_setfield(lua, -2, function.name);
     }
-    // Scripts don't get at this table itself.
+    // Scripts can't access this metatable.
     lua_pushboolean(lua, false);
     lua_setfield(lua, -2, "__metatable");
   };
@@ -403,7 +403,7 @@ void AddThings(ScriptEngine& engine) {
   lua_setfield(lua, LUA_REGISTRYINDEX, kOperations);
   lua_newtable(lua);
   lua_newtable(lua);
-  lua_pushstring(lua, "v");  // what no script holds is forgotten
+  lua_pushstring(lua, "v");  // weak values: entries that no script holds are collected
   lua_setfield(lua, -2, "__mode");
   lua_setmetatable(lua, -2);
   lua_setfield(lua, LUA_REGISTRYINDEX, kThings);

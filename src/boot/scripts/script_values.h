@@ -6,7 +6,7 @@
 #include "boot/scripts/script_engine.h"
 #include "engine/members.h"
 
-// What a value is a part of, or was lent for. When that is gone, the script finds nothing there.
+// Limits how long scripts may use a value: while its owner lives, and until the call that it was lent for is over.
 struct ScriptLoan {
   Value owner;
   std::shared_ptr<const bool> is_over;
@@ -16,17 +16,17 @@ void PushValue(lua_State* lua, const Value& value, const ScriptLoan& loan = {});
 // Functions become functions that the program can call; tables that are no lists become a ScriptReference.
 Value ToValue(lua_State* lua, int index);
 
-// The operation as it runs now or, for those who have replaced it, as it was. Of a class that inherits it, that class.
+// Pushes the operation as a function: the current one or, with `original`, the code that a script has replaced.
 void PushOperation(lua_State* lua, const ClassInfo& owner, const MemberInfo& operation, bool original);
 
 // Calls the function with the values. Those that only live as long as the call are lent.
 Value CallScript(const ScriptReference& function, std::span<const Value> arguments);
 
-// Members of a table of the scripts. A function that it doesn't have is nothing.
+// Access to a script's table. FunctionOf returns null when the table has no such function.
 void SetMember(const ScriptReference& table, const std::string& name, const Value& value);
 Ref<ScriptReference> FunctionOf(const ScriptReference& table, const char* name);
 
-// Prepares a runtime for all that.
+// Registers the metatables that the functions above need.
 void AddThings(ScriptEngine& engine);
-// Takes away whatever scripts had told events to call.
+// Removes the listeners that scripts have added to events.
 void EndSubscriptions(ScriptEngine& engine);

@@ -11,7 +11,7 @@ class EffectDelay : public EffectBase {
   void ResetDelayed();
 
   float delayTime = 1;
-  bool is_delayed = false;  // the next time that it is enabled is the show
+  bool is_delayed = false;  // the next OnEnable comes from the delayed show
 };
 
 class EffectDelayedDeactive : public EffectBase {

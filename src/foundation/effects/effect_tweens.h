@@ -5,7 +5,7 @@
 #include "engine/material.h"
 #include "foundation/effects/effect_base.h"
 
-// Changes the pose by differences, so that whoever else moves the object keeps his share.
+// Applies differences to the pose, so that it adds up with other motion of the object.
 class EffectTweenBase : public EffectTimed {
  public:
   virtual void Tween(Vector3 new_offset, Vector3 old_offset) = 0;

@@ -6,7 +6,7 @@ namespace {
 
 float FrameTime() { return World::Current().clock.delta; }
 
-// A plain material of nobody where there is no renderer, so that the effect runs on unseen.
+// Without a renderer, returns an unused material, so that the effects need no check.
 Material& MaterialToChange(const Component& effect) {
   auto renderer = effect.Get<Renderer>();
   if (renderer && renderer->material()) return *renderer->material();

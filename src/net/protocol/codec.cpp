@@ -10,7 +10,7 @@ namespace {
 
 enum WireType : uint32_t { kVarint, kFixed64, kLength, kGroupStart, kGroupEnd, kFixed32 };
 
-// Far above what the real content of a frame grows to.
+// The limit for the decoded size of a frame, far above that of real ones.
 constexpr size_t kMostMemory = 8 << 20;
 // Of unknown groups. What the schema knows nests as deeply as the schema does, which has no message within itself.
 constexpr int kMostNesting = 32;

@@ -51,7 +51,7 @@ struct CarriedMessage {
 };
 
 // A field of an envelope. All of them share one place (they are the members of a union, alike in memory), and each
-// reads as nothing unless it is the one that was set.
+// reads as null unless it is the one that was set.
 template <class T, uint32_t kTag>
 class Carried : private CarriedMessage {
  public:

@@ -8,10 +8,10 @@ namespace Protocol {
 
 struct FieldInfo;
 
-// Where the message of a packet id stands; `field` is nothing for an id that carries no message.
+// Where the message of a packet id stands; `field` is null for an id that carries no message.
 struct PacketInfo {
   const MessageInfo* envelope = nullptr;
-  const FieldInfo* in_packet = nullptr;  // the field of Packet that holds the envelope; nothing for Packet itself
+  const FieldInfo* in_packet = nullptr;  // the field of Packet that holds the envelope; null for Packet itself
   const FieldInfo* field = nullptr;
 };
 PacketInfo FindPacket(PacketId id);

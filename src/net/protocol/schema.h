@@ -85,7 +85,7 @@ decltype(auto) Visit(AnyMessage& message, const FieldInfo& field, Use&& use) {
   throw Error("a message table names a kind of field that doesn't exist");
 }
 
-// The message that an envelope holds in this field, or nothing.
+// The message that an envelope holds in this field, or null.
 Ref<Message> ReadCarried(const Message& envelope, const FieldInfo& field);
 // Throws when the field takes messages of another type.
 void WriteCarried(Message& envelope, const FieldInfo& field, Ref<Message> message);

@@ -53,7 +53,7 @@ void DialogCanvas::Init() {
   SetShown(m_goChoiceContainer, false);
   SetShown(m_goBottomContainer, false);
   m_cgBottomContainer->m_alpha = 1;
-  ForceComplete();  // a hidden line would swallow a tap
+  ForceComplete();  // otherwise the next tap would only complete the hidden line
   m_ListResItemPrefab.resize(m_ListItemContainer.size(), "0");
   Focus::Select(m_ButtonDialog->object());
   UiFeatures::Current().ShowBattleUI(false);
@@ -170,7 +170,7 @@ void DialogCanvas::ShowBGMEffect(const std::string& id) {
   bIsFirstBGM = false;
 }
 
-// Not when another screen has begun the stack anew meanwhile.
+// Skipped when another screen has replaced the music stack in the meantime.
 bool DialogCanvas::IsOwnMusicOnTop() const {
   return !bIsFirstBGM && BGMManager::Instance()->m_listBGMName == m_musicStack;
 }

@@ -46,7 +46,7 @@ class DialogCanvas : public Component {
   Live<Object> m_goChoiceContainer;
   List<Live<Button>> m_ListButtonChoice;
   List<Live<Text>> m_ListTextChoice;
-  List<Live<Text>> m_ListTextChoiceMax;  // get the longest answer
+  List<Live<Text>> m_ListTextChoiceMax;  // filled with the longest answer, so that all choices are equally wide
 
   std::string m_PlayerNameFormat = "*PlayerName*";
   List<std::string> m_ListSound;  // the paths of all sounds that it has started
@@ -61,5 +61,5 @@ class DialogCanvas : public Component {
   void PlaySounds(const DialogStaticData& line);
   bool IsOwnMusicOnTop() const;
 
-  List<std::string> m_musicStack;  // as this screen left it
+  List<std::string> m_musicStack;  // the state of the music stack after this screen's last change
 };

@@ -1,6 +1,7 @@
 #include "ui/dialogue/dialog_mgr.h"
 
 #include "engine/canvas.h"
+#include "engine/format.h"
 #include "engine/log.h"
 #include "ui/ui_features.h"
 
@@ -67,7 +68,7 @@ void DialogMgr::Abandon() {
   DestroyCanvas();
 }
 
-// Forgotten before it runs: it may start the next dialogue.
+// The callback is cleared before it runs, since it may start the next dialogue.
 void DialogMgr::CallBack() {
   if (OnDestroyEvent ended = std::exchange(m_DestroyEvent, nullptr)) Guard("the end of a dialogue", ended);
 }

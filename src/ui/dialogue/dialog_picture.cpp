@@ -73,7 +73,7 @@ void DialogRoleSlot::ShowRole(const std::string& role_id, const std::string& sha
     return Complain(Format("DrawingId : {0} DrawingIndex : {1}", role->m_uiDrawingId, role->m_uiDrawingIndex));
   }
   SetShown(this, true);
-  m_ImgRole->m_TweenerShake.Finish();  // later, it would take a new drawing to the place of the old one
+  m_ImgRole->m_TweenerShake.Finish();  // a shake that ends later would move the new drawing to the old one's place
 
   std::string path = Folder::m_strDrawing + drawing->m_sFileName + ".png";
   bool is_new = std::exchange(m_ImgRole->m_strRes, path) != path, speaks = speaker == m_eSide;

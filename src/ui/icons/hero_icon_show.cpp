@@ -211,7 +211,7 @@ void UI_HeroIconShow::SetName(std::string_view strName, eColor color) {
 
 void UI_HeroIconShow::SetGray(bool bGray) {
   images.clear();
-  // By the parts' own flags: an icon is often filled while it is still hidden.
+  // Uses IsActiveSelf, since an icon is often filled while its screen is still hidden.
   auto collect = [this](auto& self, const Object& part) -> void {
     if (Image* image = part.Get<Image>()) images.push_back(image);
     for (Object* child : part.children())

@@ -20,7 +20,7 @@ class UI_ItemLobbyShowNew : public Component {
   void Init(uint32_t uiItemId, std::string sCount, std::string sName, ItemLobbyShowType type = ItemLobbyShowType::Item,
             uint32_t itemNeed = 0, bool extraDrop = false, int32_t iStar = 1);
   void InitEquipment(Ref<Protocol::EquipInfo> equipment);
-  void ShowAdd();  // until the next fill, a click leads to where the item is found
+  void ShowAdd();  // shows a plus sign; until the next fill, a click opens the item's sources
   void SetTargetItemNeed(uint32_t Count);
   void ChangeCount(std::string sCount);
   void ShowSelected(bool flag);

@@ -71,7 +71,7 @@ void UI_ItemReceiveMgr::Awake() { SetInstance(this, false); }
 
 void UI_ItemReceiveMgr::Start() { StartRoutine(LoadScreen()); }
 
-// It stays for the whole run, so it waits for the update, which may bring another.
+// The screen is kept for the whole run, so it is created only after the hot update, which may replace its template.
 Routine UI_ItemReceiveMgr::LoadScreen() {
   co_await Until{[] { return AreResourcesUpToDate(); }};
   if (rootCanvas) co_return;
@@ -81,7 +81,7 @@ Routine UI_ItemReceiveMgr::LoadScreen() {
   rootCanvas = screen->Get<ItemReceiveCanvas>();
   loader.SetAllCanvas(screen, screen->FirstBelow<Canvas>()->SortingOrder() + kAbove);
   itemSpace = rootCanvas->itemBase->Size().y;
-  InitReceiveItem();  // what came before there was a screen
+  InitReceiveItem();  // shows items that arrived before the screen existed
 }
 
 void UI_ItemReceiveMgr::SetReceiveItem(const List<ReceiveItemData>& listItemData) {
@@ -110,7 +110,7 @@ void UI_ItemReceiveMgr::SetReceiveItem(const Ref<Protocol::OperateItem>& oItem) 
 void UI_ItemReceiveMgr::InitReceiveItem() {
   ResetCanSpawnFlag();
   if (!rootCanvas || liveCount >= spawnCount) return;
-  // From the back, so that of several hints the oldest entry's stays.
+  // In reverse order, so that of several hints the oldest entry's is shown last and stays.
   for (size_t i = listData.size(); i-- > 0;)
     if (!Admit(listData[i])) listData.erase(listData.begin() + ptrdiff_t(i));
   if (listData.empty()) return;

@@ -19,7 +19,7 @@ class UI_ItemReceiveBase : public Component {
   Live<ProfileItemShow> itemShow;
   Live<CanvasGroup> canvasGroup;
   float timer = 0;                        // seconds since the row was fully visible
-  float waitTime = 0.1f, dieTime = 1.5f;  // on that timer
+  float waitTime = 0.1f, dieTime = 1.5f;  // both compared with `timer`
   float litTime = 0, unlitTime = 0, litDistance = 0, unlitDistance = 0;
   bool hasSpawnNext = false;
   bool isStart = false;
@@ -41,7 +41,7 @@ class UI_ItemReceiveMgr : public SingletonSmart<UI_ItemReceiveMgr> {
   void SetReceiveItem(const List<ReceiveItemData>& listItemData);
   void SetReceiveItem(uint32_t diamondCount, uint32_t goldCount, uint32_t dustCount,
                       const Ref<Protocol::OperateItem>& oItem);
-  void SetReceiveItem(const Ref<Protocol::OperateItem>& oItem);  // only what it creates
+  void SetReceiveItem(const Ref<Protocol::OperateItem>& oItem);  // only created items, not spent ones
 
   void InitReceiveItem();  // starts a row for the next entry, when there is room
   void ResetCanSpawnFlag();

@@ -95,7 +95,7 @@ void UI_ItemLobbyShow::ShowAdd() {
 }
 
 void UI_ItemLobbyShow::OnPointerClick(const PointerEvent&) {
-  if (m_uiItemId == 0 || m_isProfile) return;  // the id of a head icon may be that of an item too
+  if (m_uiItemId == 0 || m_isProfile) return;  // head icons and items share ids, and only items have a tip
   if (foreAddImage && foreAddImage->IsActiveSelf())
     UiFeatures::Current().ShowItemSources(m_uiItemId, curItemNeed);
   else

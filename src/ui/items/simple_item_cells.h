@@ -7,7 +7,7 @@ class UI_ItemLobbyShow : public Component {
  public:
   enum class eType { Default, Award, Owned, Need };
 
-  // As its type says. Only the default one shows head icons and frames.
+  // Shows the item as the cell's type says. Only the default type supports head icons and frames.
   void Init(uint32_t uiItemId, uint32_t uiItemCount, bool isProfile);
   void Init(uint32_t uiItemId, std::string s, uint32_t itemNeed);  // with a text in place of what is held
   void InitDefault(uint32_t uiItemId, bool isProfile);

@@ -100,7 +100,7 @@ void TipsMgr::ShowScroll(const ItemStaticData& isd) {
   SetText(screen->m_tScrollItemNameText, isd.m_strName);
   ScrollCardBase& card = *screen->m_ScrollCardBase;
   card.Init(isd.m_uiSkinID, true, 0, {}, ScrollCardBase::kOwnCost, false, false);
-  SetShown(&card, card.GetScrollId() == isd.m_uiSkinID);  // not the last one's face for an unknown scroll
+  SetShown(&card, card.GetScrollId() == isd.m_uiSkinID);  // hides the previous card's face when the scroll is unknown
   OfferSearch(isd, *screen->m_tScrollButtonText);
 }
 
@@ -141,7 +141,7 @@ void TipsMgr::ShowEquipment(Ref<Protocol::EquipInfo> ei) {
 void TipsMgr::Hide() {
   if (!rootCanvas) return;
   SetShown(rootCanvas->m_Canvas, false);
-  LoadingCanvasMgr::Instance()->SetAllCanvas(rootCanvas->object(), 0);  // the next screens needn't lie above it
+  LoadingCanvasMgr::Instance()->SetAllCanvas(rootCanvas->object(), 0);  // later screens needn't lie above the tip
   Search();
 }
 
@@ -154,7 +154,7 @@ void TipsMgr::CloseAndSearch() {
 
 void TipsMgr::Search() {
   if (!ifSearch || !UiFeatures::Current().CanShowItemSources()) return;
-  UiFeatures::Current().HideItemSources();  // so that it comes to lie on top
+  UiFeatures::Current().HideItemSources();  // closed first, so that they open on top
   UiFeatures::Current().ShowItemSources(m_item, 0);
 }
 

@@ -19,7 +19,7 @@ class CanvasTips : public Component {
   Live<Text> m_ItemCountText, m_ItemNameText, m_ItemDefaultText, m_EquipmentPositionText, m_EquipmentOwnerText,
       TwoTextChange;
   List<Live<Text>> m_ItemDescTextList;
-  List<Live<Object>> attributeRows;  // around each of those
+  List<Live<Object>> attributeRows;  // the row around each attribute
   Live<UI_ItemLobbyShowNew> item;
 
   Live<Object> m_goScrollPanel;
@@ -33,7 +33,7 @@ class TipsMgr : public SingletonSmart<TipsMgr> {
   void ShowItem(uint32_t uiItemId);  // an id without a row is logged, and nothing opens
   void ShowScroll(const ItemStaticData& isd);
   void ShowEquipment(Ref<Protocol::EquipInfo> ei);
-  void Hide();  // and goes on to where the item is found, when the button said so
+  void Hide();  // and then opens the item's sources if their button was pressed
   void Close();
   // Like Hide, but destroys the screen, so that it no longer counts among the open ones.
   void CloseAndSearch();

@@ -2,6 +2,7 @@
 
 #include "engine/focus.h"
 #include "engine/pointer.h"
+#include "ui/fill.h"
 #include "ui/pointer/event_trigger_listener.h"
 #include "ui/ui_features.h"
 
@@ -191,7 +192,7 @@ void SlideController::OnEndDrag(const PointerEvent& event) {
   Tell(endDragEvent);
 }
 
-// Hidden on its way, it doesn't come back between two pages.
+// If the carousel was hidden during a glide, it snaps to a page when it shows again.
 void SlideController::OnDisable() {
   ScrollView::OnDisable();
   m_glide.Stop();

@@ -25,7 +25,7 @@ class SlideController : public ScrollView {
             Object* back = nullptr, Action dragEndEvnet = nullptr, PageAction dragEvnet = nullptr,
             Action endDragEvent = nullptr);
   int32_t GetCurIndex() const;  // counts from 1
-  void Align(float off);        // snaps when that movement of a frame is slow enough
+  void Align(float off);        // snaps to the nearest page when `off`, the movement in this frame, is small enough
   void LargeImage();
   void CheckAtEnded(float page_number);
   // Once the last page has been reached, this closes the adverts.

@@ -87,7 +87,7 @@ void PosSequence::Finish() {
 }
 
 void PosSequenceDotween::OnEnable() {
-  m_Tweener.Stop();  // its end would cut the first step of the new run short
+  m_Tweener.Stop();  // otherwise the old tween's end would cut the new run's first step short
   BuildSteps();
   ProcessStart();
 }
@@ -96,7 +96,7 @@ void PosSequenceDotween::EnterStep() {
   StepSequence::EnterStep();
   m_Tweener = Tween::Move(object(), PointAt(1), StepSeconds()).Ease(m_Ease).Owner(this).OnEnd([this] { LeaveStep(); });
 }
-void PosSequenceDotween::AdvanceStep() {}  // the tween does
+void PosSequenceDotween::AdvanceStep() {}  // empty: the tween advances the steps
 
 float NumberSequence::NumberAt(float t) const {
   const Vector3& step = m_List[m_uiCurIndex];

@@ -7,7 +7,7 @@ void AutoHideSelf::OnEnable() {
   CancelInvoke();
   Invoke(&AutoHideSelf::Hide, m_fDuration);
 }
-// Whoever made the object may have told the duration since it was enabled.
+// Start reads the duration, since the creator may set it after OnEnable.
 void AutoHideSelf::Start() { OnEnable(); }
 void AutoHideSelf::Hide() { object()->SetActive(false); }
 

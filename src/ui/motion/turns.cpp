@@ -8,7 +8,7 @@ const Clock& Time() { return World::Current().clock; }
 
 void TurnBy(Object& object, Vector3 degrees) {
   Quaternion turn = object.LocalRotation() * Quaternion::FromAngles(degrees);
-  // Without this the rounding of each frame adds up, and what turns for an hour loses its shape.
+  // Normalizes the rotation: rounding errors add up from frame to frame and would distort the object within an hour.
   float length = std::sqrt(turn.x * turn.x + turn.y * turn.y + turn.z * turn.z + turn.w * turn.w);
   object.SetLocalRotation({turn.x / length, turn.y / length, turn.z / length, turn.w / length});
 }

@@ -10,7 +10,7 @@ void EventPenetrate::OnPointerClick(const PointerEvent& event) {
 }
 
 void EventPenetrate::OnBeginDrag(const PointerEvent& event) {
-  // Where it was pressed: a quick pointer is far from there by now.
+  // Uses the position of the press, since a fast pointer has moved far from it.
   results = HitsAt(event.press_position);
   current = event.pressed;
   m_dragTaker = PassEvent(event, &Component::OnBeginDrag);
@@ -27,7 +27,7 @@ void EventPenetrate::OnEndDrag(const PointerEvent& event) {
 
 void EventPenetrate::OnDrop(const PointerEvent& event) { PassEvent(event, &Component::OnDrop); }
 
-// Once hidden it hears no end of the drag, and what lies behind would be held for good.
+// A hidden object gets no OnEndDrag, so the drag of the object behind is ended here.
 void EventPenetrate::OnDisable() { OnEndDrag({}); }
 
 Object* EventPenetrate::PassEvent(const PointerEvent& event, PointerHook hook) {

@@ -35,7 +35,7 @@ void PressEventTrigger::OnEndDrag(const PointerEvent& event) {
   HandToList(&Component::OnEndDrag, event);
 }
 
-// A hidden cell hears no end of its drag, and the list would be held for good.
+// A hidden cell gets no OnEndDrag, so the list's drag is ended here.
 void PressEventTrigger::OnDisable() {
   isPointDown = false;
   if (isDrag) OnEndDrag({});

@@ -40,7 +40,7 @@ void UIDragble::OnDrag(const PointerEvent& event) {
   m_placeholder->SetSiblingIndex(PlaceAmongSiblings());
 }
 
-// Before the first one that stands further to the right.
+// Inserts the element before the first one that stands further to the right.
 size_t UIDragble::PlaceAmongSiblings() const {
   auto siblings = m_placeholder->parent()->children();
   float x = object()->Position().x;
@@ -64,7 +64,7 @@ void UIDragble::OnEndDrag(const PointerEvent&) {
   m_selfCanvasGroup->m_blocksPointer = true;
 }
 
-// Hidden or destroyed on its way, it leaves no gap behind.
+// Ends the drag, so that no placeholder stays in the row.
 void UIDragble::OnDisable() { OnEndDrag({}); }
 
 void UIDropZone::Start() { m_SelfRectTR = object(); }

@@ -4,7 +4,7 @@ namespace {
 
 constexpr float kMiddle = 0.5f, kLower = 0.35f;  // of the height, from the bottom
 
-// How far `value` is on its way; 0 where there is no way.
+// The position of `value` between `from` and `to`, from 0 to 1; 0 when `to` isn't above `from`.
 float Share(float value, float from, float to) {
   return to > from ? std::clamp((value - from) / (to - from), 0.0f, 1.0f) : 0;
 }

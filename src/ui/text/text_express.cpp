@@ -71,7 +71,7 @@ void TextExpress::UpdateQuadImage() {
     Image& image = PooledImage(m_ImagesVertexIndex.size());
     m_ImagesVertexIndex.push_back(int32_t(4 * CountUnits(std::string_view(m_text).substr(0, tag->start))));
     image.SetSprite(IconOf(tag->name));
-    image.SetAlpha(image.sprite() ? 1 : 0);  // no white square for one that is missing
+    image.SetAlpha(image.sprite() ? 1 : 0);  // hides the image when the picture is missing
     image.object()->SetSize(Vector2{1, 1} * std::min(*size, kLargestTagSize) * Style::TextFactor());
     Offx = ReadNumber<float>(tag->x).value_or(0);
     Offy = ReadNumber<float>(tag->y).value_or(0);

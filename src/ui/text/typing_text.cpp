@@ -44,7 +44,7 @@ Typed FirstCharacters(const Text& widget, std::string_view text, size_t count) {
   return {text.substr(0, text.size() - rest.size()), taken};
 }
 
-// The whole ones of so many characters, and no more than a text can hold.
+// The number of whole characters, limited by the length of the text.
 size_t WholeCharacters(double count, std::string_view text) {
   return size_t(std::clamp(count, 0.0, double(text.size() + 1)));
 }

@@ -16,7 +16,7 @@ void SpriteUV::Update() {
   if (timer <= 0) object()->SetActive(false);
 }
 
-// What the image was given may be shared, like the gray material: all its other pictures would slide along.
+// Copies the material: it may be shared, like the gray one, and other images would slide as well.
 Material& SpriteUV::OwnMaterial() {
   const Ref<Material>& given = spriteImage->material();
   if (!given || given != m_own) {
