@@ -6,6 +6,7 @@
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
 #include "features/mail/mails.h"
+#include "foundation/time_mgr.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/fields.h"
@@ -156,6 +157,14 @@ Ref<MagicBookPageInfo> RecordOf(const MagicPageInfo& page) {
   return record;
 }
 
+// The client drops expired mails only when the lobby is shown anew. Those of the last day may have expired already,
+// before the server's clock was put back.
+void DropEndingMails(DBPlayerInfo& state) {
+  constexpr uint64_t kSecondsADay = 86400;
+  const uint64_t tomorrow = TimeMgr::Instance()->GetCurrentServerTime() + kSecondsADay;
+  std::erase_if(state.mails, [&](const auto& mail) { return Mails::GetMailEndTime(mail->createTime) < tomorrow; });
+}
+
 DBPlayerInfo ClientState() {
   const AccountData& player = Player();
   DBPlayerInfo state;
@@ -165,8 +174,7 @@ DBPlayerInfo ClientState() {
   state.items = player.Items;
   state.statistics = player.statistics;
   state.mails = player.mails;
-  // The client drops expired mails only when the lobby is shown anew.
-  std::erase_if(state.mails, [](const auto& mail) { return !Mails::CheckInMailTime(mail->createTime); });
+  DropEndingMails(state);
   state.equips = player.equipments;
   for (const auto& book : MagicBookMgr::Instance()->ownBook) state.books.push_back(RecordOf(*book));
   for (const auto& page : MagicBookMgr::Instance()->ownPage) state.pages.push_back(RecordOf(*page));
@@ -234,6 +242,7 @@ List<std::string> DifferencesFromFreshLogin(PracticeServer& server) {
   Leaves client, fresh;
   AddFields(ClientState(), "", client);
   const Ref<DBPlayerInfo> login = server.FreshLogin();
+  DropEndingMails(*login);
   if (!Player().gardenInfo) login->roleInfo->millInfo = nullptr;  // refused, and the client will ask for it again
   AddFields(*login, "", fresh);
   for (const auto& [path, value] : fresh) client.try_emplace(path, "0");
