@@ -207,7 +207,7 @@ bool BattlePlayer::PlayCard() {
       playable.push_back(order);
   if (playable.empty()) return false;
   const uint32_t order = playable[m_chance() % playable.size()];
-  const auto row = ScrollStaticDataSingleton::Instance()->GetStaticData(Battle().GetScrollId(order));
+  const auto row = CardRow(Battle().GetScrollId(order));
   ScrollOperationStatic& hand = *ScrollOperationStatic::Instance();
   ShowHand(true);
   Drag(MiddleOnScreen(*hand.m_ListScrollCardDownInteractObj[order]), AimFor(row->m_eActionTargetType, false));
@@ -223,7 +223,7 @@ bool BattlePlayer::UseSkill() {
       usable.push_back(slot);
   if (usable.empty()) return false;
   const uint32_t slot = usable[m_chance() % usable.size()];
-  const auto row = SkillStaticDataSingleton::Instance()->GetStaticData(hero->GetSkillId(SkillCardType(slot)));
+  const auto row = SkillRow(hero->GetSkillId(SkillCardType(slot)));
   ShowHand(false);
   Drag(MiddleOnScreen(*SkillOperationStatic::Instance()->m_ListSkillCardDownInteractObj[slot]),
        AimFor(row->m_eActionTargetType, true));

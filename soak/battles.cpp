@@ -51,9 +51,7 @@ std::set<uint32_t> SkillsOfPlayers() {
   std::set<uint32_t> skills;
   for (const HeroStaticData& hero : HeroStaticDataSingleton::Instance()->m_mapStaticData)
     for (uint32_t id : hero.heroSkillList)
-      if (const auto row = SkillStaticDataSingleton::Instance()->GetStaticData(id);
-          row && row->m_eType < SkillStaticData::eType::PassiveSkill)
-        skills.insert(id);
+      if (const auto row = SkillRow(id); row && row->m_eType < SkillStaticData::eType::PassiveSkill) skills.insert(id);
   for (const PetInfo& pet : PetInfoStaticDataSingleton::Instance()->m_mapStaticData)
     for (uint32_t id : pet.m_ListSkill)
       if (id != 0) skills.insert(id);

@@ -100,7 +100,7 @@ void AccountData::AddItem(const Protocol::DBItemInfo& row) {
     Items.push_back(held);
   }
   held->itemNum += row.itemNum;
-  auto table = ItemStaticDataSingleton::Instance()->GetStaticData(row.itemId);
+  auto table = ItemRow(row.itemId);
   if (table && table->m_MaxItemNum != 0 && GetItemIncludeMoneyCount(row.itemId) >= table->m_MaxItemNum)
     held->itemNum = table->m_MaxItemNum;
 }
@@ -194,21 +194,21 @@ bool AccountData::UpdateHeroInfo(uint32_t id, Ref<Protocol::DBHeroInfo> hero) {
 
 void AccountData::SortHero() {
   SortByTable(Heros, [](const Protocol::DBHeroInfo& hero) {
-    auto row = HeroStaticDataSingleton::Instance()->GetStaticData(hero.heroId);
+    auto row = HeroRow(hero.heroId);
     return std::pair(row ? row->m_uiOrder : UINT32_MAX, hero.heroId);
   });
 }
 
 void AccountData::AutoFillHeroSkillSlots(uint32_t heroId) {
   Ref<Protocol::DBHeroInfo> hero = GetHeroInfoByUID(heroId);
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto row = HeroRow(heroId);
   if (!hero || !hero->skillData || !row) return;
   auto skills = New<Protocol::SkillData>(*hero->skillData);
   auto fill = [&](uint32_t& slot, Category category) {
     if (slot != 0) return false;
     for (const auto& entry : skills->skills) {
       uint32_t index = entry->skillIndex;
-      auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(row->GetSkillIdByIndex(index));
+      auto skill = SkillRow(row->GetSkillIdByIndex(index));
       if (!skill || skill->m_eSkillCategory != category) continue;
       if (category == Category::ActiveSkill && (index == skills->slot1SkillIndex || index == skills->slot2SkillIndex))
         continue;
@@ -261,7 +261,7 @@ void AccountData::DeleteScrollSet(uint32_t id) {
 void AccountData::AddScroll(Ref<Protocol::DBScrollInfo> scroll) { Scrolls.push_back(std::move(scroll)); }
 void AccountData::SortScrolls() {
   SortByTable(Scrolls, [](const Protocol::DBScrollInfo& scroll) {
-    auto row = ScrollStaticDataSingleton::Instance()->GetStaticData(scroll.scrollId);
+    auto row = CardRow(scroll.scrollId);
     return std::pair(row ? row->m_uiMPCost : UINT32_MAX, scroll.scrollId);
   });
 }

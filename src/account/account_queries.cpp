@@ -84,7 +84,7 @@ bool AccountData::CheckEnoughItemSet(uint32_t setId) const {
                              [this](const ItemData& item) { return CheckEnoughItem(item.item_id, item.item_count); });
 }
 uint32_t AccountData::GetHeroFragmentCount(uint32_t heroId) const {
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto hero = HeroRow(heroId);
   return hero ? GetItemCount(hero->m_uiFragmentID) : 0;
 }
 
@@ -161,7 +161,7 @@ std::string AccountData::VoiceID() const {
 
 bool AccountData::IsHeroCanStarLevelUp(uint32_t heroId) const {
   auto hero = GetHeroInfoByUID(heroId);
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto row = HeroRow(heroId);
   if (!hero || !row || hero->starLevel >= HeroStaticDataSingleton::Instance()->GetMaxStarLevel()) return false;
   auto step = HeroExpStaticDataSingleton::Instance()->GetLevelUpInfo(hero->starLevel + 1, row->m_uiRarity);
   return step && GetHeroFragmentCount(heroId) >= step->exp;
@@ -176,7 +176,7 @@ bool AccountData::IsHeroWakingUp(uint32_t heroId) const {
 
 bool AccountData::IsHeroCanRankLevelUp(uint32_t heroId) const {
   auto hero = GetHeroInfoByUID(heroId);
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto row = HeroRow(heroId);
   uint32_t most = HeroStaticDataSingleton::Instance()->GetMaxRankLevel();
   if (!hero || !row || !RoleInfo || hero->starLevel >= most || hero->rankLv >= most) return false;
   auto price = ItemSetStaticDataSingleton::Instance()->m_mapStaticData.Find(
@@ -187,7 +187,7 @@ bool AccountData::IsHeroCanRankLevelUp(uint32_t heroId) const {
 bool AccountData::IsHeroCanSkillLevelUp(uint32_t heroId) const {
   using Category = SkillStaticData::eSkillCategory;
   auto hero = GetHeroInfoByUID(heroId);
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto row = HeroRow(heroId);
   if (!hero || !row || !RoleInfo || !hero->skillData) return false;
   auto& skills = *SkillStaticDataSingleton::Instance();
   for (const auto& entry : hero->skillData->skills) {
@@ -205,7 +205,7 @@ bool AccountData::IsHeroCanSkillLevelUp(uint32_t heroId) const {
 }
 
 bool AccountData::IsHeroCanSummon(uint32_t heroId) const {
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto row = HeroRow(heroId);
   if (!row || GetHeroInfoByUID(heroId)) return false;
   auto rarity = RarityStaticDataSingleton::Instance()->GetRarityInfo(row->m_uiRarity);
   return rarity && GetHeroFragmentCount(heroId) >= rarity->m_uiPiece;

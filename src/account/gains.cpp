@@ -88,7 +88,7 @@ Gains& Gains::AddHeroes(const Ref<Protocol::OperateHero>& heroes, bool as_new) {
   m_unapplied.push_back([=] { as_new ? Player().HeroOperateGacha(heroes) : Player().HeroOperate(heroes); });
   if (heroes->opType == Protocol::OperateType::Create)
     for (const auto& hero : heroes->heroInfo)
-      if (auto row = HeroStaticDataSingleton::Instance()->GetStaticData(hero->heroId)) Preview(row->m_uiFragmentID, 1);
+      if (auto row = HeroRow(hero->heroId)) Preview(row->m_uiFragmentID, 1);
   return *this;
 }
 

@@ -13,8 +13,6 @@ enum LevelFlag { kUnlocked, kCompleted, kFirstChallenge };
 
 enum class LevelKind { Story, Activity };
 
-RowRef<LevelStaticData> LevelRow(uint32_t id) { return LevelStaticDataSingleton::Instance()->GetStaticData(id); }
-
 // Empty when the level's block lies outside the set.
 std::optional<size_t> PlaceOf(const FlagSet& set, const LevelStaticData& level, LevelKind kind, int flag) {
   int64_t block = kind == LevelKind::Story ? int64_t(level.m_uiUniqueIndex) : int64_t(level.m_EventUniqueIndex) - 1;

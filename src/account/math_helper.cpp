@@ -10,8 +10,6 @@
 
 namespace {
 
-const HeroStaticData& HeroRow(uint32_t id) { return *HeroStaticDataSingleton::Instance()->GetStaticData(id); }
-
 int32_t AsNumber(std::strong_ordering order) { return order < 0 ? -1 : order > 0 ? 1 : 0; }
 
 }  // namespace
@@ -31,13 +29,13 @@ DateTime MathHelper::GetDateTime(uint64_t server_time) { return TimeMgr::Instanc
 bool MathHelper::JudgeSameDay(uint32_t server_time) { return TimeMgr::Instance()->IsToday(server_time); }
 
 int32_t MathHelper::Sorts(const Ref<Protocol::DBHeroInfo>& a, const Ref<Protocol::DBHeroInfo>& b) {
-  const HeroStaticData &first = HeroRow(a->heroId), &second = HeroRow(b->heroId);
+  const HeroStaticData &first = *HeroRow(a->heroId), &second = *HeroRow(b->heroId);
   return AsNumber(std::tie(second.m_uiRarity, first.m_eColor, second.m_uiID) <=>
                   std::tie(first.m_uiRarity, second.m_eColor, first.m_uiID));
 }
 
 int32_t MathHelper::Sorts(uint32_t a, uint32_t b) {
-  const HeroStaticData &first = HeroRow(a), &second = HeroRow(b);
+  const HeroStaticData &first = *HeroRow(a), &second = *HeroRow(b);
   return AsNumber(std::tie(second.m_uiRarity, second.m_eColor) <=> std::tie(first.m_uiRarity, first.m_eColor));
 }
 

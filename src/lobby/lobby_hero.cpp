@@ -52,7 +52,7 @@ void UI_LobbyEvent::UpdateMainDrawing() {
     place.SetLocalPosition({});
   }
   heroImage->SetAlpha(heroImage->sprite() ? 1 : 0);
-  if (auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(curTalkHeroId)) {
+  if (auto hero = HeroRow(curTalkHeroId)) {
     heroNameText->SetText(hero->m_strDisplayName);
     heroNameTextFemale->SetText(hero->m_strDisplayName);
     LoadHeroTalkPreb(uint32_t(hero->m_eGender));

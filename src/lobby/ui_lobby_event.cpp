@@ -20,7 +20,6 @@
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/folders.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/game_common_unit.h"
@@ -204,7 +203,7 @@ void UI_LobbyEvent::ShowLobby(bool show, bool check) {
 
 bool UI_LobbyEvent::IsRootShow() const { return mainRoot && mainRoot->IsActiveSelf(); }
 void UI_LobbyEvent::ShowParticle(bool show) { particleList->ShowParticles(show); }
-void UI_LobbyEvent::ShowLockHint(std::string id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
+void UI_LobbyEvent::ShowLockHint(std::string id) { ShowHint(id); }
 
 void UI_LobbyEvent::RefreshName() {
   const Protocol::DBRoleInfo& role = *Player().RoleInfo;

@@ -5,7 +5,6 @@
 #include "engine/canvas.h"
 #include "engine/input.h"
 #include "engine/text.h"
-#include "foundation/language_text.h"
 #include "tables/names.h"
 #include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"
@@ -35,7 +34,7 @@ void UILogic_CreatePlayer::OnCreatePlayerClick() {
   size_t length = CountUnits(m_PlayerName->text());
   if (length < kShortestName || length > kLongestName) {
     const char* hint = length == 0 ? "tipscreaterole01" : length == 1 ? "tipscreaterole02" : "tipscreaterole03";
-    return HintMgr::Instance()->ShowDebug(LanguageText(hint));
+    return ShowHint(hint);
   }
   WaitingResMgr::Instance()->Show(2);
   LoginRequests::SendCreatePlayerReq(m_PlayerName->text(), 1, icon_id);

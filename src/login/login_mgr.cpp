@@ -146,7 +146,7 @@ void LoginPanelEvent::OpenFixClickPanel() {
 void LoginPanelEvent::OnFixClick() {
   LoginMgr::Instance()->CancelInvoke();  // a scheduled reconnect would find the connection closed
   BundleConfigMgr::Instance()->RemoveBundles();
-  HintMgr::Instance()->ShowDebug(LanguageText(DelFiles(DataFolder()) ? "ClientLang_11" : "LoginRepairFailed"));
+  ShowHint(DelFiles(DataFolder()) ? "ClientLang_11" : "LoginRepairFailed");
   ClientSocketMgr::Instance()->CloseConnect(eCloseConnectionType::ClientClose);
   LoginPanelControl::Instance()->GotoLoginState(LoginState::Empty);
   LoadResourceMgr::Instance()->hasInitData = false;
@@ -162,7 +162,7 @@ void LoginPanelEvent::OnOpenAnnounceClick() {
   if (board.m_bIsShow)
     board.ShowAnoun(nullptr);
   else
-    HintMgr::Instance()->ShowDebug(LanguageText("LoginNoNews"));
+    ShowHint("LoginNoNews");
 }
 
 void LoginToolsBar::ClickFixButton() {

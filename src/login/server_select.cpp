@@ -95,7 +95,7 @@ void Login_ServerSelectMain::GotoServerSelectListPanel() {
 
 void Login_ServerSelectMain::ClickEnterAreaServer() {
   if (m_uiCurrentSelectionAreaID == 0) return HintMgr::Instance()->ShowClientLangDebug(31);
-  if (!m_toAgreementToggle->IsOn()) return HintMgr::Instance()->ShowDebug(LanguageText("accounttips06"));
+  if (!m_toAgreementToggle->IsOn()) return ShowHint("accounttips06");
   if (CheckServerOpen(m_uiCurrentSelectionAreaID)) {
     // Another answer would bring another session key, which ends the login with the first one's.
     if (!std::exchange(LoginMgr::Instance()->m_isEntering, true))
@@ -129,7 +129,7 @@ void Login_ServerSelectMain::OnClick_DeleteUserConfirm() {
   if (m_DeleteUserInput->text() == LanguageText("KRDelWarningInput"))
     PlatformFirebase::Instance()->DeleteUser();
   else
-    HintMgr::Instance()->ShowDebug(LanguageText("KRDelWarning4"));
+    ShowHint("KRDelWarning4");
 }
 void Login_ServerSelectMain::OnClick_DeleteUserCancel() { ShowDeleteUserContainer(false); }
 void Login_ServerSelectMain::ShowDeleteUserContainer(bool show) { m_goDeleteUserContainer->SetActive(show); }

@@ -16,7 +16,6 @@
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
 #include "foundation/device_info.h"
-#include "foundation/language_text.h"
 #include "foundation/settings.h"
 #include "login/platform_sign_in.h"
 #include "net/client_socket_mgr.h"
@@ -26,8 +25,6 @@
 namespace {
 
 bool IsForDevelopers() { return SettingNumber("AccountForm") != 0; }
-
-void ShowHint(std::string_view id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
 
 // How wide a text counts: characters beyond the basic ones take two places.
 size_t DisplayWidth(std::string_view text) {

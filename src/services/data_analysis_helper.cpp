@@ -33,9 +33,7 @@ void TellEvent(const std::string& event, const List<std::string>& parameters = {
 }
 
 // Null for an unknown level, and while analytics are off, which saves the look-up.
-RowRef<LevelStaticData> LevelToTell(uint32_t id) {
-  return IsHeard() ? LevelStaticDataSingleton::Instance()->GetStaticData(id) : nullptr;
-}
+RowRef<LevelStaticData> LevelToTell(uint32_t id) { return IsHeard() ? LevelRow(id) : nullptr; }
 
 // Twenty thousand lies in the bucket from 10001 to 20000.
 std::string BucketOf(uint32_t gold) {
@@ -84,7 +82,7 @@ void DataAnalysisHelper::GoldPurchaseEvent(uint32_t uiNumber, std::string strIte
 }
 
 void DataAnalysisHelper::FragmentTypeEvent(uint32_t uiItemId) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
+  auto item = ItemRow(uiItemId);
   if (item && item->m_iRarity >= 1 && size_t(item->m_iRarity) <= std::size(kRarities))
     TellEvent(kRarities[item->m_iRarity - 1]);
 }

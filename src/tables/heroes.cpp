@@ -148,3 +148,5 @@ void HeroFilterStaticDataSingleton::Load() {
 const List<RowRef<HeroFilterStaticData>>& HeroFilterStaticDataSingleton::GetDataList(eHeroFilterType eType) const {
   return GroupOf(m_mapDataList, eType);
 }
+
+RowRef<HeroStaticData> HeroRow(uint32_t id) { return HeroStaticDataSingleton::Instance()->GetStaticData(id); }

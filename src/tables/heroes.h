@@ -88,6 +88,8 @@ class HeroStaticDataSingleton : public Table<HeroStaticDataSingleton, &HeroStati
   RowRef<HeroStaticData> realHero;
 };
 
+RowRef<HeroStaticData> HeroRow(uint32_t id);  // null for an unknown id
+
 enum class eHeroFilterType { None, Color, Rarity, Job, Position, Count };
 
 struct HeroFilterStaticData {

@@ -238,3 +238,5 @@ void CardShopStaticDataSingleton::Load() {
 }
 
 uint32_t CardShopStaticDataSingleton::GetMaxRefreshCount() const { return maxRefreshCount + 1; }
+
+RowRef<ItemStaticData> ItemRow(uint32_t id) { return ItemStaticDataSingleton::Instance()->GetStaticData(id); }

@@ -68,6 +68,8 @@ class ItemStaticDataSingleton : public Table<ItemStaticDataSingleton, &ItemStati
   List<uint32_t> m_ListIntimacyItem;  // what the phone offers as gifts, in file order
 };
 
+RowRef<ItemStaticData> ItemRow(uint32_t id);  // null for an unknown id
+
 struct ItemSetStaticData {
   uint32_t m_uiID = 0;
   std::string m_strName;

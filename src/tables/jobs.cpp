@@ -77,3 +77,5 @@ std::string JobStaticDataSingleton::GetJobName(eHeroJob heroJob) const {
   const std::string* name = Find(m_mapStaticClassName, heroJob);
   return name ? *name : std::string();
 }
+
+RowRef<JobStaticData> JobRow(uint32_t id) { return JobStaticDataSingleton::Instance()->GetStaticData(id); }

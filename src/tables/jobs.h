@@ -54,3 +54,5 @@ class JobStaticDataSingleton : public Table<JobStaticDataSingleton, &JobStaticDa
   std::unordered_map<eHeroJob, ClassAttr> m_mapStaticClassData;
   std::unordered_map<eHeroJob, std::string> m_mapStaticClassName;
 };
+
+RowRef<JobStaticData> JobRow(uint32_t id);  // null for an unknown id

@@ -134,3 +134,5 @@ List<RowRef<LevelStaticData>> LevelStaticDataSingleton::GetAutumnStaticData(uint
 List<RowRef<LevelStaticData>> LevelStaticDataSingleton::GetMultipleTeamStaticData(uint32_t type) const {
   return OfChapter(multipleTeamList, type);
 }
+
+RowRef<LevelStaticData> LevelRow(uint32_t id) { return LevelStaticDataSingleton::Instance()->GetStaticData(id); }

@@ -96,3 +96,5 @@ class LevelStaticDataSingleton : public Table<LevelStaticDataSingleton, &LevelSt
   List<RowRef<LevelStaticData>> goldLevelList, fragmentLevelList, autumnList, multipleTeamList;
   RowGroups<LevelStaticData, eCollegeLevelType> collegeLevelDic;  // by their number
 };
+
+RowRef<LevelStaticData> LevelRow(uint32_t id);  // null for an unknown id

@@ -76,3 +76,5 @@ void ScrollStaticDataSingleton::Load() {
 List<Ref<Protocol::DBScrollInfo>> ScrollStaticDataSingleton::GetAllScrollsList() const { return scrollInfoListByOrder; }
 
 void ScrollSetStaticDataSingleton::Load() { ReadTable("ScrollsetInfo", m_mapStaticData); }
+
+RowRef<ScrollStaticData> CardRow(uint32_t id) { return ScrollStaticDataSingleton::Instance()->GetStaticData(id); }

@@ -59,6 +59,8 @@ class ScrollStaticDataSingleton : public Table<ScrollStaticDataSingleton, &Scrol
   List<Ref<Protocol::DBScrollInfo>> scrollInfoListByOrder;
 };
 
+RowRef<ScrollStaticData> CardRow(uint32_t id);  // null for an unknown id
+
 struct ScrollSetStaticData {
   uint32_t m_uiID = 0;
   uint32_t m_uiIndex = 0;

@@ -125,3 +125,5 @@ bool SkillStaticDataSingleton::IsEscapeSkill(uint32_t uiSkillId) const {
   RowRef<SkillStaticData> skill = GetStaticData(uiSkillId);
   return skill && skill->m_bEscape;
 }
+
+RowRef<SkillStaticData> SkillRow(uint32_t id) { return SkillStaticDataSingleton::Instance()->GetStaticData(id); }

@@ -96,3 +96,5 @@ class SkillStaticDataSingleton : public Table<SkillStaticDataSingleton, &SkillSt
 
   RowIndex<SkillStaticData, std::string> m_mapNameStaticData;
 };
+
+RowRef<SkillStaticData> SkillRow(uint32_t id);  // null for an unknown id

@@ -60,7 +60,7 @@ void HintMgr::ShowJointMatch(Protocol::JoinMatchError error) {
 
 void HintMgr::ShowResNotEnough(Protocol::CurrencyType type, uint32_t itemId) {
   if (type >= Protocol::Type_Diamond && type <= Protocol::Type_Dust) return Show(301 + int(type));
-  auto item = itemId ? ItemStaticDataSingleton::Instance()->GetStaticData(itemId) : nullptr;
+  auto item = itemId ? ItemRow(itemId) : nullptr;
   if (item) ShowDebug(LanguageText("shopnote08", item->m_strName));
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/graphic.h"
+#include "foundation/language_text.h"
 #include "net/protocol/forward.h"
 #include "ui/renewed_screen.h"
 
@@ -34,3 +35,9 @@ class HintMgr : public SingletonSmart<HintMgr> {
  private:
   void ShowCodeText(std::string_view id, int code);
 };
+
+// The text of a language id, with its placeholders filled.
+template <class... Values>
+void ShowHint(std::string_view language_id, const Values&... values) {
+  HintMgr::Instance()->ShowDebug(LanguageText(language_id, values...));
+}

@@ -1,6 +1,7 @@
 #include "ui/ui_lobby_singleton.h"
 
 #include "account/changes.h"
+#include "tables/levels.h"
 
 void UILobbySingleton::Awake() {
   SetInstance(this, false);
@@ -19,12 +20,12 @@ void UILobbySingleton::ServeRole(uint64_t roleId) {
 }
 
 bool UILobbySingleton::IsDialogRepeatLevel() const {
-  auto level = LevelStaticDataSingleton::Instance()->GetStaticData(CurLevelID);
+  auto level = LevelRow(CurLevelID);
   return level && level->m_bDialogRepeat;
 }
 
 bool UILobbySingleton::IsActivityLevel() const {
-  auto level = LevelStaticDataSingleton::Instance()->GetStaticData(CurLevelID);
+  auto level = LevelRow(CurLevelID);
   return level && level->m_eBattleType == LevelStaticData::eBattleType::NewScroe;
 }
 

@@ -84,8 +84,7 @@ TEST_F(GainsTest, ASignAwardGivesOneKindAndAHeroIsListedAsItsFragment) {
   auto award = New<Protocol::SignAward>();
   award->addHeros = Hero(hero);
   award->addItems = Items(Protocol::Create, kItem, 1);
-  EXPECT_EQ(Listed(Gains().Add(award).Rewards()),
-            Format("{0}x1 ", HeroStaticDataSingleton::Instance()->GetStaticData(hero)->m_uiFragmentID));
+  EXPECT_EQ(Listed(Gains().Add(award).Rewards()), Format("{0}x1 ", HeroRow(hero)->m_uiFragmentID));
   award->addGold = award->addDust = 2;
   EXPECT_EQ(Listed(Gains().Add(award).Rewards()), "32x2 ");
 }

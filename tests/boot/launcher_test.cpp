@@ -26,6 +26,7 @@
 #include "foundation/settings.h"
 #include "log_catcher.h"
 #include "practice/file_server.h"
+#include "ui/hint_mgr.h"
 
 namespace {
 

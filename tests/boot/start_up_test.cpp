@@ -11,6 +11,7 @@
 #include "log_catcher.h"
 #include "tables/load_sequence.h"
 #include "tables/text_source.h"
+#include "ui/hint_mgr.h"
 
 namespace {
 

@@ -17,6 +17,7 @@
 #include "tables/load_sequence.h"
 #include "tables/recharge.h"
 #include "tables/table_texts.h"
+#include "ui/hint_mgr.h"
 
 namespace {
 

@@ -31,9 +31,7 @@ struct DoorsTest : testing::Test {
     return 0;
   }
   static void ExpectFights(const std::string& door, uint32_t opening, const List<uint32_t>& levels) {
-    for (uint32_t id : levels)
-      EXPECT_GE(opening, LevelStaticDataSingleton::Instance()->GetStaticData(id)->m_uiOpenLv)
-          << door << " opens before its level " << id;
+    for (uint32_t id : levels) EXPECT_GE(opening, LevelRow(id)->m_uiOpenLv) << door << " opens before its level " << id;
   }
   template <class Tile>
   static void ExpectOpen(const Tile& tile, std::string_view lesson, const List<uint32_t>& first_levels) {

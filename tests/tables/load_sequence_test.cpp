@@ -46,7 +46,7 @@ TEST(TablesTest, NoPriceExceedsWhatCanBeHeld) {
                      "PlayerExpStaticDataSingleton", "LevelStaticDataSingleton"})
     LoadTable(table);
   const auto check = [](const std::string& what, uint32_t id, uint32_t count) {
-    const uint32_t limit = ItemStaticDataSingleton::Instance()->GetStaticData(id)->m_MaxItemNum;
+    const uint32_t limit = ItemRow(id)->m_MaxItemNum;
     EXPECT_TRUE(limit == 0 || count <= limit) << what << " asks for " << count << " of item " << id;
   };
   for (const ItemSetStaticData& set : ItemSetStaticDataSingleton::Instance()->m_mapStaticData)

@@ -57,7 +57,7 @@ void Infinite_BoutCountMgr::Init() {
   CancelInvoke();
   Invoke(&Infinite_BoutCountMgr::Close, 2);
   const auto goal = WinRequestStatic::Instance();
-  const auto level = goal ? LevelStaticDataSingleton::Instance()->GetStaticData(goal->GetLevelID()) : nullptr;
+  const auto level = goal ? LevelRow(goal->GetLevelID()) : nullptr;
   const auto run = level ? InfiniteInfoStaticDataSingleton::Instance()->GetStaticData(level->m_uiInfiniteId) : nullptr;
   SetText(CurBoutCountText,
           run ? LanguageText("CanvasBoutCount_Text1", goal->GetInfiniteCount(), run->m_LootList.size()) : "");

@@ -69,12 +69,10 @@ TextColor HistoryTexts::ColorOf(Protocol::TeamType team) {
   return BattleLogicStatic::Instance()->IsFriendTeam(team) ? TextColor::Friend : TextColor::Enemy;
 }
 
-std::string HistoryTexts::GetSkillName(uint32_t skillId) {
-  return NameInBrackets(SkillStaticDataSingleton::Instance()->GetStaticData(skillId), TextColor::Skill);
-}
+std::string HistoryTexts::GetSkillName(uint32_t skillId) { return NameInBrackets(SkillRow(skillId), TextColor::Skill); }
 
 std::string HistoryTexts::GetScrollName(uint32_t scrollId) {
-  return NameInBrackets(ScrollStaticDataSingleton::Instance()->GetStaticData(scrollId), TextColor::Scroll);
+  return NameInBrackets(CardRow(scrollId), TextColor::Scroll);
 }
 
 std::string HistoryTexts::GetPetText(uint32_t petId, Protocol::TeamType team) {

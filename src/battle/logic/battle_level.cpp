@@ -6,12 +6,11 @@
 #include "battle/scene/preload/battle_preload_level.h"
 #include "boot/audio/audio_manager.h"
 #include "foundation/folders.h"
+#include "tables/levels.h"
 #include "tables/ranked_battles.h"
 #include "ui/ui_lobby_singleton.h"
 
-RowRef<LevelStaticData> CurrentLevel() {
-  return LevelStaticDataSingleton::Instance()->GetStaticData(UILobbySingleton::Instance()->CurLevelID);
-}
+RowRef<LevelStaticData> CurrentLevel() { return LevelRow(UILobbySingleton::Instance()->CurLevelID); }
 
 bool LevelPlaysDialogs() {
   const UILobbySingleton& lobby = *UILobbySingleton::Instance();

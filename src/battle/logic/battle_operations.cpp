@@ -34,8 +34,6 @@ std::array<uint32_t, 5> SlotsOf(const Hero& hero) {
   return {data.slot1SkillIndex, data.slot2SkillIndex, data.slot3SkillIndex, data.slot4SkillIndex, data.slot5SkillIndex};
 }
 
-RowRef<ScrollStaticData> ScrollRow(uint32_t id) { return ScrollStaticDataSingleton::Instance()->GetStaticData(id); }
-
 }  // namespace
 
 void BattleLogicStatic::AddScroll(Ref<HeroScroll> scroll) { m_Scrolls.push_back(std::move(scroll)); }
@@ -89,7 +87,7 @@ void BattleLogicStatic::HandleUseScrollRes(const Protocol::UseCardRes& res) {
   WaitingResMgr::Instance()->Hide();
   ScrollOperationStatic& hand = *ScrollOperationStatic::Instance();
   if (res.errorCode != 0) return hand.OnUseScrollError();
-  if (!ScrollRow(GetScrollIdByIndex(res.cardIndex))) return;
+  if (!CardRow(GetScrollIdByIndex(res.cardIndex))) return;
   hand.OnUseScrollOK();
   RemoveScroll(res.cardIndex);
   ShowOwnScrollCount();
@@ -123,7 +121,7 @@ void BattleLogicStatic::ShowOwnScrollCount() {
 
 void BattleLogicStatic::PrintAllScroll() const {
   for (uint32_t order = 0; order < GetScrollCount(); ++order)
-    if (const auto row = ScrollRow(GetScrollId(order)))
+    if (const auto row = CardRow(GetScrollId(order)))
       DebugOutput::Log(Format("Scroll {0} Name : {1} Cost : {2}", order, row->m_strName, row->m_uiMPCost));
 }
 
@@ -138,7 +136,7 @@ eOperationErrorType BattleLogicStatic::CheckUseSkillCondition_Skill(uint32_t uiS
   if (OperationError error = CheckCurHeroIsOwn(); error != OperationError::NoError) return error;
   if (m_CurHero->IsFreeze()) return OperationError::Freeze;
   if (m_CurHero->GetSkillCD(uiSkillId) != 0) return OperationError::CD;
-  const RowRef<SkillStaticData> skill = SkillStaticDataSingleton::Instance()->GetStaticData(uiSkillId);
+  const RowRef<SkillStaticData> skill = SkillRow(uiSkillId);
   if (!skill) return OperationError::NoSkillData;
   if (skill->m_eType == SkillStaticData::eType::PassiveSkill) return OperationError::PassiveSkill;
   const int64_t cost = int64_t(skill->m_uiManaCost) + m_CurHero->GetExtraCost();
@@ -153,7 +151,7 @@ eOperationErrorType BattleLogicStatic::CheckOperation_Scroll(uint32_t uiScrollIn
 
 eOperationErrorType BattleLogicStatic::CheckUseCondition_Scroll(uint32_t uiScrollIndex, uint32_t uiScrollId) const {
   if (OperationError error = CheckCurHeroIsOwn(); error != OperationError::NoError) return error;
-  const RowRef<ScrollStaticData> row = ScrollRow(uiScrollId);
+  const RowRef<ScrollStaticData> row = CardRow(uiScrollId);
   if (!row) return OperationError::NoScrollData;
   if (m_CurHero->IsSilence()) return OperationError::Silent;
   const uint32_t cost =
@@ -172,7 +170,7 @@ ScrollCostTerms BattleLogicStatic::GetScrollCostTerms(eColor color) const {
   terms.starsNeeded =
       BattleLogicSingleton::Instance()->m_bSchool ? kSchoolColorStars : BattleDefine::cSameColorRuleLevel;
   if (!m_CurHero) return terms;
-  const auto row = HeroStaticDataSingleton::Instance()->GetStaticData(m_CurHero->m_HeroAttr->heroId);
+  const auto row = HeroRow(m_CurHero->m_HeroAttr->heroId);
   if (row && row->m_uiRarity == kRarest) terms.starsNeeded = kRarestColorStars;
   if (m_CurHero->IsInBuffState(Hero::BuffState::Ext2, int32_t(color)))
     terms.surcharge = m_CurHero->GetSumBuffStateValueWithDebuff(Hero::BuffState::Ext2, int32_t(color));

@@ -43,7 +43,7 @@ uint32_t BattleLogicStatic::GetCurHeroJob() const { return m_CurHero ? m_CurHero
 eColor BattleLogicStatic::GetCurHeroColor() const {
   if (!m_CurHero) return eColor::None;
   if (m_CurHero->m_ReplaceColor() != eColor::None) return m_CurHero->m_ReplaceColor();
-  const auto row = HeroStaticDataSingleton::Instance()->GetStaticData(m_CurHero->m_HeroAttr->heroId);
+  const auto row = HeroRow(m_CurHero->m_HeroAttr->heroId);
   return row ? row->m_eColor : eColor::None;
 }
 
@@ -148,7 +148,7 @@ bool BattleLogicStatic::IsAnyFriendFrontHeroTauntExcept(uint32_t uiExceptHeroId)
 
 bool BattleLogicStatic::IsAnyFriendFrontHeroIsJobExcept(eHeroJob job, uint32_t uiExceptHeroId) const {
   return std::ranges::any_of(m_Friend.FrontHeros(), [=](const auto& hero) {
-    const auto row = JobStaticDataSingleton::Instance()->GetStaticData(hero->m_HeroAttr->job);
+    const auto row = JobRow(hero->m_HeroAttr->job);
     return hero->m_HeroAttr->heroId != uiExceptHeroId && row && row->m_eHeroJob == job;
   });
 }
@@ -184,7 +184,7 @@ uint32_t BattleLogicStatic::GetPetSkillRate(bool bFriend, uint32_t uiPetId, uint
                                             uint32_t uiSkillId) const {
   const uint32_t order = PetInfoStaticDataSingleton::Instance()->GetSkillOrder(uiPetId, uiSkillId);
   const uint32_t level = PetRankUpStaticDataSingleton::Instance()->GetSkillLevel(uiPetId, uiPetLevel, order);
-  const RowRef<SkillStaticData> skill = SkillStaticDataSingleton::Instance()->GetStaticData(uiSkillId);
+  const RowRef<SkillStaticData> skill = SkillRow(uiSkillId);
   const uint32_t base = uiPetLevel != 0 && skill ? AtLevel(skill->m_PetTriggerValueList, level) : 0;
   return base + TalentInfoStaticDataSingleton::Instance()->GetSkillRate(bFriend, uiSkillId, level);
 }

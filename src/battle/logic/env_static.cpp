@@ -32,7 +32,7 @@ void EnvStatic::CreateEnv(Protocol::eEnvironmentType eType) { m_CurType = eType;
 
 void EnvStatic::ShowEnv() {
   object()->DestroyChildren();
-  if (const auto card = ScrollStaticDataSingleton::Instance()->GetStaticData(uint32_t(m_CurType)))
+  if (const auto card = CardRow(uint32_t(m_CurType)))
     MakeEnvPiece(ProjectFolderDefine::m_strEnvUnitPrefab + card->m_strName, object());
   ShowVFX();
 }

@@ -61,7 +61,7 @@ void TrapStatic::ClearTrap_Show(bool bFriend) {
 }
 
 void TrapStatic::TriggerTrap(uint32_t uiIndex, uint32_t uiScrollId) {
-  const RowRef<ScrollStaticData> row = ScrollStaticDataSingleton::Instance()->GetStaticData(uiScrollId);
+  const RowRef<ScrollStaticData> row = CardRow(uiScrollId);
   const Ref<Trap> trap = GetTrapByIndex(uiIndex);
   if (!row || !trap) return;
   HideTrap_Show(uiIndex, GetTrapCount(trap->m_bFriend));

@@ -12,6 +12,7 @@
 #include "net/protocol/schema.h"
 #include "tables/chapters.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
 #include "ui/ui_lobby_singleton.h"
@@ -21,7 +22,7 @@ namespace {
 // The map opens again on the chapter of the level.
 void RememberChapter() {
   UILobbySingleton& lobby = *UILobbySingleton::Instance();
-  const auto level = LevelStaticDataSingleton::Instance()->GetStaticData(lobby.CurLevelID);
+  const auto level = LevelRow(lobby.CurLevelID);
   if (!level) return;
   lobby.CurBookIndex = level->m_uiBookID;
   if (auto book = BookStaticDataSingleton::Instance()->GetStaticData(lobby.CurBookIndex))

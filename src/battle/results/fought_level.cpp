@@ -7,6 +7,7 @@
 #include "tables/arena_battles.h"
 #include "tables/coop_event.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "tables/mid_autumn.h"
 #include "ui/ui_lobby_singleton.h"
 
@@ -14,8 +15,8 @@ FoughtLevel::FoughtLevel(const Protocol::BattleEndNotify& end) {
   const uint32_t currentId = UILobbySingleton::Instance()->CurLevelID;
   type = end.pveAward ? end.pveAward->type : Protocol::Normal_Pve;
   awardedId = end.pveAward ? end.pveAward->levelId : currentId;
-  current = LevelStaticDataSingleton::Instance()->GetStaticData(currentId);
-  awarded = LevelStaticDataSingleton::Instance()->GetStaticData(awardedId);
+  current = LevelRow(currentId);
+  awarded = LevelRow(awardedId);
 }
 
 bool FoughtLevel::Is(BattleType battleType) const { return current && current->m_eBattleType == battleType; }

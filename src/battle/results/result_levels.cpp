@@ -16,6 +16,7 @@
 #include "tables/challenges.h"
 #include "tables/game_config.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "tables/player_levels.h"
 #include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
@@ -136,7 +137,7 @@ void BattleResultItem::InitGuildBattle() {
 }
 
 void BattleResultItem::InitChallengeInfo(uint32_t uiLevelId) {
-  const auto row = LevelStaticDataSingleton::Instance()->GetStaticData(uiLevelId);
+  const auto row = LevelRow(uiLevelId);
   for (const auto& name : m_ListTextChaDesc) name->SetText("");
   needUiCondition = row && std::ranges::any_of(row->challenges, [](uint32_t id) { return id != 0; });
   if (!needUiCondition) return;
@@ -235,7 +236,7 @@ void BattleResultItem::ShowEntryCost() {
 
 void BattleResultItem::ShowHeld(const EntryCurrency& currency) {
   m_shownCurrency = currency;
-  const auto item = ItemStaticDataSingleton::Instance()->GetStaticData(currency.item);
+  const auto item = ItemRow(currency.item);
   for (const auto& icon : objIconList) SetPicture(icon, item ? ItemIcon(item->m_strIcon) : nullptr);
   UpdateStamina();
 }

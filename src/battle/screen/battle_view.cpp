@@ -4,6 +4,7 @@
 #include "tables/jobs.h"
 #include "tables/levels.h"
 #include "tables/npcs.h"
+#include "tables/scrolls.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/scroll_card_base.h"
@@ -23,18 +24,12 @@ bool IsIdle() { return Logic().IsMsgEmpty() && Logic().IsShowEnd(); }
 
 bool IsOver() { return MsgProcess_BattleEndNtf::Instance()->IsBattleEnd(); }
 
-RowRef<SkillStaticData> SkillRow(uint32_t id) { return SkillStaticDataSingleton::Instance()->GetStaticData(id); }
-
-RowRef<ScrollStaticData> ScrollRow(uint32_t id) { return ScrollStaticDataSingleton::Instance()->GetStaticData(id); }
-
-RowRef<LevelStaticData> LevelRow(uint32_t id) { return LevelStaticDataSingleton::Instance()->GetStaticData(id); }
-
 RowRef<NpcStaticData> NpcRow(const Hero& hero) {
   return hero.IsNpc() ? NpcStaticDataSingleton::Instance()->GetStaticData(hero.m_HeroAttr->heroId) : nullptr;
 }
 
 bool IsHuman(const NpcStaticData& npc) {
-  auto job = JobStaticDataSingleton::Instance()->GetStaticData(npc.m_uiJob);
+  auto job = JobRow(npc.m_uiJob);
   return job && job->IsHuman();
 }
 
@@ -56,7 +51,7 @@ void ShowPortrait(UI_HeroIconShow& icon, const Hero& hero) {
 }
 
 void ShowHandCard(ScrollCardBase& face, uint32_t scroll_id, uint32_t drawn_cost) {
-  auto row = ScrollRow(scroll_id);
+  auto row = CardRow(scroll_id);
   List<eColor> colors;
   face.m_CostTerms = {};
   if (row && OwnCurHero()) {

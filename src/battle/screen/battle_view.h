@@ -25,9 +25,6 @@ Ref<Hero> OwnCurHero();  // also null while an enemy acts
 bool IsIdle();           // no message is being shown or waits to be
 bool IsOver();           // the end has been shown, and the server takes no more moves
 
-RowRef<SkillStaticData> SkillRow(uint32_t id);
-RowRef<ScrollStaticData> ScrollRow(uint32_t id);
-RowRef<LevelStaticData> LevelRow(uint32_t id);
 RowRef<NpcStaticData> NpcRow(const Hero& hero);  // null for a player's hero
 bool IsHuman(const NpcStaticData& npc);
 

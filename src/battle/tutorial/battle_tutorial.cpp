@@ -18,6 +18,8 @@
 #include "engine/world.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "services/data_analysis_helper.h"
+#include "tables/scrolls.h"
+#include "tables/skills.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/scroll_card_base.h"
@@ -195,10 +197,10 @@ Object* BattleTutorial::AskedCard() const {
 void BattleTutorial::ShowHandTip() {
   Vector2 to;
   if (State().hand == Hand::Card) {
-    if (const auto card = view::ScrollRow(view::Logic().GetScrollId(uint32_t(State().card))))
+    if (const auto card = CardRow(view::Logic().GetScrollId(uint32_t(State().card))))
       to = PlaceFor(card->m_eActionTargetType);
   } else if (const Ref<Hero> hero = view::CurHero()) {
-    if (const auto skill = view::SkillRow(hero->GetSkillId(SkillCardType(AskedSkill()))))
+    if (const auto skill = SkillRow(hero->GetSkillId(SkillCardType(AskedSkill()))))
       to = PlaceFor(skill->m_eActionTargetType);
   }
   Tutorials().CloseBattleTip();

@@ -18,7 +18,6 @@
 #include "features/tasks/task_mgr.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/debug_output.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/stamina_mgr.h"
 #include "lobby/ui_lobby_event.h"
@@ -59,7 +58,7 @@ void OnKickOutNtf(const Protocol::KickoutNotify& notice) {
   ClientSocketMgr::Instance()->OnServerKickOutCloseConnection(notice.reason);
   // The box that follows only says that the line is gone.
   if (auto row = MessageBoxStaticDataSingleton::Instance()->GetStaticData(ClientSocketMgr::BoxOf(notice.reason)))
-    HintMgr::Instance()->ShowDebug(LanguageText(row->m_strContent));
+    ShowHint(row->m_strContent);
 }
 
 void TimeSyncRes(const Protocol::TimeRes& answer) {

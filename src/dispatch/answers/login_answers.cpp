@@ -187,7 +187,7 @@ void SelectAreaRes(const Protocol::SelectAreaRes& answer) {
     login.m_uiAreaID = 0;
     auto error = Protocol::SelectAreaError(refusal.code);
     if (error >= Protocol::SelectArea_Account_Sd_Err && error <= Protocol::SelectArea_AreaId_Err)
-      HintMgr::Instance()->ShowDebug(LanguageText(Protocol::NameOf(error)));
+      ShowHint(Protocol::NameOf(error));
     return connection.ClientCloseConnection(eClientCloseConnectReason::AreaSelectFail);
   }
   login.m_strConnectIP = answer.ip;

@@ -28,7 +28,7 @@ namespace ResourceAnswers {
 namespace {
 
 void ReportDiamondsSpent(uint32_t diamonds, uint32_t item) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   DataAnalysisHelper::DiamondPurchaseEvent(diamonds, row ? row->m_strName : "");
 }
 

@@ -6,6 +6,7 @@
 #include "features/cards/scroll_details.h"
 #include "features/cards/scroll_mgr.h"
 #include "foundation/language_text.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/scroll_card_base.h"
 #include "ui/pointer/follow_pointer.h"

@@ -4,10 +4,7 @@
 #include <tuple>
 
 #include "account/account_data.h"
-
-RowRef<ScrollStaticData> CardRow(uint32_t scrollId) {
-  return ScrollStaticDataSingleton::Instance()->GetStaticData(scrollId);
-}
+#include "tables/scrolls.h"
 
 bool IsCardUnlocked(const ScrollStaticData& card) { return Player().RoleInfo->level >= card.m_uiNeedLv; }
 

@@ -13,7 +13,6 @@ inline constexpr int32_t kDeckSize = 18;
 inline constexpr uint32_t kMostCopies = 2;  // of one real id in a deck
 inline constexpr size_t kMostDecks = 10;
 
-RowRef<ScrollStaticData> CardRow(uint32_t scrollId);
 bool IsCardUnlocked(const ScrollStaticData& card);  // by the player's level
 Ref<Protocol::DBScrollInfo> CardEntry(uint32_t scrollId, uint32_t copies);
 Ref<Protocol::DBScrollInfo> FindEntry(const CardEntries& entries, uint32_t scrollId);  // or null

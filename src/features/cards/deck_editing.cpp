@@ -5,6 +5,7 @@
 #include "features/cards/scroll_canvas.h"
 #include "features/cards/scroll_mgr.h"
 #include "foundation/debug_output.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/items/scroll_card_base.h"

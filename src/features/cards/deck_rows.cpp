@@ -10,6 +10,7 @@
 #include "features/heroes/look/hero_panel.h"
 #include "features/team_select/team_select_mgr.h"
 #include "foundation/folders.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/icons/icon_lookups.h"

@@ -114,7 +114,7 @@ void UI_ScrollMgr::OnScrollSave() {
   if (editModel) DebugOutput::Log(Format("OnScrollEditSave = {0}", localScrollData.isChanged));
   // A deck also falls short when the balance rule has banned one of its cards.
   if (localScrollData.IsValid()) return localScrollData.isChanged ? SendLocalDeck() : OnScrollSetUpdated();
-  if (localScrollData.GetTotalCount() > kDeckSize) return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText091"));
+  if (localScrollData.GetTotalCount() > kDeckSize) return ShowHint("ScriptText091");
   MessageBoxMgr::Instance()->Show(fill_box, [self = Live<UI_ScrollMgr>(this)] {
     if (!self) return;
     self->AutoFillLocalScrollSet();
@@ -200,7 +200,7 @@ void UI_ScrollMgr::DeleteScrollSet() {
 
 bool UI_ScrollMgr::CheckScrollSetToLimit() const {
   const bool is_full = PlayerDecks().size() >= kMostDecks;
-  if (is_full) HintMgr::Instance()->ShowDebug(LanguageText("decknote07"));
+  if (is_full) ShowHint("decknote07");
   return is_full;
 }
 

@@ -1,5 +1,7 @@
 #include "features/cards/local_scroll_data.h"
 
+#include "tables/scrolls.h"
+
 #include <algorithm>
 
 namespace {

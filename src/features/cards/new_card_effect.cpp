@@ -3,6 +3,7 @@
 #include "boot/audio/audio_helper.h"
 #include "engine/format.h"
 #include "features/cards/card_lists.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/scroll_card_base.h"
 

@@ -10,7 +10,6 @@
 #include "features/pvp/balance/balance_game_mgr.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
 #include "features/shared/tutorial_video.h"
-#include "foundation/language_text.h"
 #include "tables/names.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
@@ -168,7 +167,7 @@ void UI_ScrollEvent::OnChangeNameClick() {
 void UI_ScrollEvent::OnInputFinished() {
   SetShown(changeNameField, false);
   if (DirtyWordStaticDataSingleton::Instance()->CheckDirtyWord(changeNameField->text()))
-    return HintMgr::Instance()->ShowDebug(LanguageText("tipscreaterole05"));
+    return ShowHint("tipscreaterole05");
   if (std::string name = CutToDeckNameWidth(changeNameField->text()); !name.empty())
     DeckEditor().ChangeScrollSetName(name);
 }

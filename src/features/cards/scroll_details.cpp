@@ -7,6 +7,7 @@
 #include "features/shared/cost_row.h"
 #include "features/shop/shop_mgr.h"
 #include "tables/items.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
 #include "ui/items/scroll_card_base.h"

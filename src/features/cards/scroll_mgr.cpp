@@ -10,6 +10,7 @@
 #include "features/team_select/team_select_mgr.h"
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/scroll_card_base.h"
 #include "ui/lists/pager.h"

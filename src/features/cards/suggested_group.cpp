@@ -7,6 +7,7 @@
 #include "features/heroes/look/hero_panel.h"
 #include "foundation/language_text.h"
 #include "tables/heroes.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/icons/hero_icon_show.h"
@@ -30,7 +31,7 @@ SuggestedGroup::SuggestedGroup(const List<uint32_t>& cardIds, const List<uint32_
     if (owned < used) missing.push_back(CardEntry(card.m_uiID, used - owned));
   }
   for (uint32_t hero : heroIds) {
-    if (HeroStaticDataSingleton::Instance()->GetStaticData(hero)) heroes.push_back(hero);
+    if (HeroRow(hero)) heroes.push_back(hero);
     if (Player().GetHeroInfoByUID(hero)) ++ownedHeroes;
   }
 }

@@ -54,7 +54,7 @@ void SuggestedGroupPanel::UpdatePartShow() {
 
 void SuggestedGroupPanel::OnApplyGroupClick() {
   if (!curDetailSuggestData) return;
-  if (PlayerDecks().size() >= kMostDecks) return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText068"));
+  if (PlayerDecks().size() >= kMostDecks) return ShowHint("ScriptText068");
   UI_ScrollMgr::Instance()->LeaveDeck([self = Live<SuggestedGroupPanel>(this)] {
     if (!self) return;
     const RowRef<SuggestScrollStaticData> row = self->curDetailSuggestData;

@@ -20,12 +20,6 @@
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 
-namespace {
-
-void ChatHint(std::string_view id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
-
-}  // namespace
-
 void WorldChatMgr::Awake() {
   SetInstance(this, false);
   CloseOnReset(this, [this] { DestroyCanvas(); });
@@ -35,7 +29,7 @@ void WorldChatMgr::Awake() {
 void WorldChatMgr::Redraw() { rootCanvas->ShowReportButton(); }
 
 void WorldChatMgr::Show() {
-  if (Player().isVistor) return ChatHint("VisitorNoChat");
+  if (Player().isVistor) return ShowHint("VisitorNoChat");
   if (!rootCanvas.Open(object())) return;
   SetWorldChatChannelShow();
   SwitchChatState(Protocol::sys);
@@ -51,7 +45,7 @@ void WorldChatMgr::DestroyCanvas() {
 void WorldChatMgr::SwitchChatState(Protocol::ChatType type) {
   if (!rootCanvas || std::exchange(curChatType, type) == type) return;
   const bool is_barred = type == Protocol::guild && !OwnGuild().guildInfo;
-  if (is_barred) ChatHint("guildnote21");
+  if (is_barred) ShowHint("guildnote21");
   for (const auto& tab : rootCanvas->tabs) SetShown(tab, tab->chatType == type && !is_barred);
 }
 
@@ -76,12 +70,12 @@ void WorldChatMgr::SendChatMsg() {
 bool WorldChatMgr::CheckCanSendMsg(const std::string& strMsg) {
   if (strMsg.empty()) return false;
   if (curChatType == Protocol::guild && !OwnGuild().guildInfo) {
-    ChatHint("guildnote22");
+    ShowHint("guildnote22");
     return false;
   }
   const char* cooldown = curChatType == Protocol::world ? "ResetWorldSendFlag" : "ResetGildSendFlag";
   if (IsInvoking(cooldown)) {
-    ChatHint("chatnote01");
+    ShowHint("chatnote01");
     return false;
   }
   Invoke(cooldown, ConfigValue("ChatCD"));
@@ -157,7 +151,7 @@ std::optional<uint32_t> WorldChatMgr::ChosenReason() const {
 }
 
 void WorldChatMgr::ConfirmReport() {
-  if (!HasReportsLeft()) return ChatHint("CanNotSpeakReportNumMax");
+  if (!HasReportsLeft()) return ShowHint("CanNotSpeakReportNumMax");
   const auto reason = ChosenReason();
   if (!curSenderId || !reason) return;
   FriendRequests::SendReportPlayerReq(curSenderId, *reason);

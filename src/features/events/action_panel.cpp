@@ -12,12 +12,12 @@
 #include "features/events/event_widgets.h"
 #include "features/events/question_answer_mgr.h"
 #include "features/events/score_mgr.h"
-#include "features/pve/level_progress.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "tables/quiz.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 
 namespace {
 

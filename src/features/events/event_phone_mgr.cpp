@@ -5,9 +5,9 @@
 #include "dispatch/requests/phone_requests.h"
 #include "engine/graphic.h"
 #include "features/events/event_widgets.h"
-#include "features/pve/level_progress.h"
 #include "tables/game_config.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
 
 namespace {

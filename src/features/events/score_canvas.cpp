@@ -15,8 +15,10 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/mode.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/hint_mgr.h"
 #include "ui/items/item_cell.h"
 
 namespace {
@@ -42,7 +44,7 @@ bool AreBattlesOnWithTip() {
 
 void ScoreLevelRow::Show(uint32_t level) {
   levelId = level;
-  const LevelStaticData& row = *FindLevel(level);
+  const LevelStaticData& row = *LevelRow(level);
   SetText(title_txt, row.m_strName);
   SetText(rest_txt, LanguageText("PointEventCount", FightsLeft(row), row.m_uiDailyCount));
   SetShown(sweep_btn, IsLevelWon(level));
@@ -121,7 +123,7 @@ void CanvasScore::Init() {
 
 void CanvasScore::SetLevelInfo() {
   List<uint32_t> levels = _data->LevelID;
-  std::erase_if(levels, [](uint32_t level) { return !FindLevel(level); });
+  std::erase_if(levels, [](uint32_t level) { return !LevelRow(level); });
   FillCells(lists, levels.size(), [&](ScoreLevelRow& row, size_t i) { row.Show(levels[i]); });
 }
 

@@ -3,8 +3,8 @@
 #include "account/account_data.h"
 #include "dispatch/requests/event_requests.h"
 #include "features/events/score_canvas.h"
-#include "features/pve/level_progress.h"
 #include "net/protocol/mode.h"
+#include "ui/hint_mgr.h"
 
 void ScoreMgr::Awake() { SetInstance(this, false); }
 

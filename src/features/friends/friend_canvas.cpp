@@ -59,8 +59,8 @@ void FriendEvent::OnFriendInfoClick() { ShowPlayerCard(PlayerBrief(*Friends().cu
 
 void FriendEvent::OnFightFriend() {
   const FriendData::Friend other = Friends().currentFriendInfo;
-  if (other->state == Protocol::Friend_Busy) HintMgr::Instance()->ShowDebug(LanguageText("friendtext04"));
-  if (other->state == Protocol::Firend_Offline) HintMgr::Instance()->ShowDebug(LanguageText("friendtext05"));
+  if (other->state == Protocol::Friend_Busy) ShowHint("friendtext04");
+  if (other->state == Protocol::Firend_Offline) ShowHint("friendtext05");
   if (other->state != Protocol::Friend_Idle) return;
   Friends().challengeFriendInfo = other;
   MatchRequests::InviteMatchReq(other->roleId);

@@ -67,7 +67,7 @@ void FriendChatPanel::OnOpenVoiceTab() {
 
 bool FriendChatPanel::CanReachPartner() {
   if (Friends().currentFriendInfo->state != Protocol::Firend_Offline) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText("friendtext05"));
+  ShowHint("friendtext05");
   return false;
 }
 

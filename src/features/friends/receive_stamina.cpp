@@ -34,7 +34,7 @@ void CanvasReceiveStamina::GiveMax() {
   for (const auto& giver : GiftGivers())
     if (int32_t(ids.size()) < GiftAllowance()) ids.push_back(giver->roleId);
   FriendRequests::TakeFriendStaminaReq(ids);
-  HintMgr::Instance()->ShowDebug(LanguageText("friendtext01"));
+  ShowHint("friendtext01");
 }
 
 void CanvasReceiveStamina::Close() { ReceiveStaminaMgr::Instance()->LoadReceiveStaminaCanvas(false); }
@@ -60,7 +60,7 @@ void ReceiveStaminaMgr::Init() {
 }
 
 void ReceiveStaminaMgr::TakeFriendStaminaRes(const List<uint64_t>& roleIds) {
-  HintMgr::Instance()->ShowDebug(LanguageText("shoptips02", kStaminaToldPerGift * roleIds.size()));
+  ShowHint("shoptips02", kStaminaToldPerGift * roleIds.size());
   DataAnalysisHelper::StaminaFriend(GiftsTaken());
 }
 

@@ -6,7 +6,6 @@
 #include "features/activities/hub/operation_activity_mgr.h"
 #include "features/garden/garden_state.h"
 #include "features/garden/time_move.h"
-#include "features/pve/level_progress.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/garden.h"
 #include "tables/activities.h"

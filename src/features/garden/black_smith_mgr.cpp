@@ -9,7 +9,6 @@
 #include "features/garden/garden_mgr.h"
 #include "features/garden/speed_message_ui.h"
 #include "features/garden/time_move.h"
-#include "features/pve/level_progress.h"
 #include "foundation/language_text.h"
 #include "net/protocol/common.h"
 #include "net/protocol/garden.h"
@@ -18,6 +17,7 @@
 #include "tables/garden.h"
 #include "tables/items.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/tips_mgr.h"
 
@@ -88,8 +88,7 @@ void BlackSmithMgr::Init() {
     SmithMaterial& material = *PutLists[i];
     material.item = product->m_itemID;
     SetText(material.itemName, product->m_name);
-    if (auto item = ItemStaticDataSingleton::Instance()->GetStaticData(product->m_itemID))
-      SetPicture(material.itemicon_img, ItemIcon(item->m_strIcon));
+    if (auto item = ItemRow(product->m_itemID)) SetPicture(material.itemicon_img, ItemIcon(item->m_strIcon));
   }
   SetText(putText, LanguageText("ScriptText248", NeededPoints()));
   PreShow(true);

@@ -5,7 +5,6 @@
 #include "dispatch/requests/garden_requests.h"
 #include "features/garden/garden_state.h"
 #include "features/garden/time_move.h"
-#include "features/pve/level_progress.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/garden.h"
@@ -15,6 +14,7 @@
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/hint_mgr.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/item_cell.h"
 #include "ui/message_box_mgr.h"
@@ -25,7 +25,6 @@ constexpr uint32_t kPriceRow = 8;  // of the garden's buildings
 constexpr int32_t kPlaceBox = 707, kSpeedBox = 708;
 constexpr int64_t kTolerance = 1;  // seconds by which something may begin or end early
 
-RowRef<ItemStaticData> ItemRow(uint32_t id) { return ItemStaticDataSingleton::Instance()->GetStaticData(id); }
 uint32_t PriceOfPlace(uint32_t index) { return EntryAt(GardenRow(kPriceRow).m_SlotPoint, index - 1); }
 bool HasStarted(const Protocol::IdentifyItem& entry) { return SecondsUntil(entry.startTime) <= kTolerance; }
 bool IsFinished(const Protocol::IdentifyItem& entry) { return SecondsUntil(entry.endTime) < kTolerance; }

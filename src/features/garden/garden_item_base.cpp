@@ -7,9 +7,9 @@
 #include "features/garden/select_hero_ui.h"
 #include "features/garden/speed_message_ui.h"
 #include "features/garden/work_unit.h"
-#include "features/pve/level_progress.h"
 #include "net/protocol/garden.h"
 #include "tables/garden.h"
+#include "ui/hint_mgr.h"
 #include "ui/message_box_mgr.h"
 
 namespace {

@@ -16,7 +16,6 @@
 #include "features/garden/production.h"
 #include "features/garden/speed_message_ui.h"
 #include "features/gates/unlock_set_helper.h"
-#include "features/pve/level_progress.h"
 #include "features/shared/prepare_fight.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "foundation/folders.h"
@@ -24,6 +23,7 @@
 #include "tables/game_config.h"
 #include "tables/garden.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 
@@ -112,7 +112,7 @@ void GardenMgr::OpenBuilding(Protocol::MillId gardenId) {
 }
 
 void GardenMgr::OnFightClick(uint32_t levelId) {
-  if (FindLevel(levelId)) PrepareFight({.level = levelId});
+  if (LevelRow(levelId)) PrepareFight({.level = levelId});
 }
 
 List<std::string> GardenMgr::CheckOpenMill() {

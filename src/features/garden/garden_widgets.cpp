@@ -57,7 +57,7 @@ void MessageUI::PreOpen(std::string_view content) {
 void MessageUI::Close() { object()->SetActive(false); }
 
 void GetItemUI::Show(uint32_t item, uint32_t count) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   if (!row) return;
   SetPicture(itemIcon, ItemIcon(row->m_strIcon));
   SetText(itemInfo, Format("{0}×{1}", row->m_strName, count));

@@ -7,12 +7,12 @@
 #include "features/garden/garden_state.h"
 #include "features/garden/mill_work_ui.h"
 #include "features/garden/time_move.h"
-#include "features/pve/level_progress.h"
 #include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/garden.h"
 #include "tables/garden.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/message_box_mgr.h"
 

@@ -6,11 +6,11 @@
 #include "features/garden/garden_slot.h"
 #include "features/garden/mill_work_ui.h"
 #include "features/garden/time_move.h"
-#include "features/pve/level_progress.h"
 #include "foundation/language_text.h"
 #include "net/protocol/garden.h"
 #include "tables/garden.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/pointer/event_trigger_listener.h"
 
 namespace {

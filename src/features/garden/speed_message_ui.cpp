@@ -2,18 +2,18 @@
 
 #include "account/account_data.h"
 #include "engine/graphic.h"
-#include "features/pve/level_progress.h"
 #include "foundation/language_text.h"
 #include "tables/garden.h"
 #include "tables/items.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/items/item_cell.h"
 
 void SpeedTicket::Show(int32_t row) {
   auto ticket = GardenTicketInfoStaticDataSingleton::Instance()->GetStaticData(uint32_t(row));
   item = ticket ? ticket->m_itemID : 0;
   isUsed = false;
-  auto data = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto data = ItemRow(item);
   cell->Init(item, "", "");
   SetText(ItemName, data ? data->m_strName : "");
   ShowHeld();

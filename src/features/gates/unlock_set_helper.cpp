@@ -5,7 +5,6 @@
 #include "features/events/event_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
-#include "foundation/language_text.h"
 #include "ui/hint_mgr.h"
 
 bool UnlockSetHelper::CheckIsOpen(RowRef<UnlockSetStaicData> row) {
@@ -17,9 +16,9 @@ bool UnlockSetHelper::CheckIsOpenWithTip(RowRef<UnlockSetStaicData> row) {
   if (CheckIsOpen(row)) return true;
   if (!CheckToSpecialLimit(row->m_uId)) {
     bool is_cards = row->m_uId == int32_t(BtnUnlockType::Scroll);
-    HintMgr::Instance()->ShowDebug(LanguageText(is_cards ? "ScrollLocked" : "StaticScriptText046"));
+    ShowHint(is_cards ? "ScrollLocked" : "StaticScriptText046");
   } else if (!CheckToOpenLv(row->m_uOpenLv)) {
-    HintMgr::Instance()->ShowDebug(LanguageText("WarningOpenLevel", row->m_uOpenLv));
+    ShowHint("WarningOpenLevel", row->m_uOpenLv);
   }
   return false;
 }
@@ -48,7 +47,7 @@ bool UnlockSetHelper::CheckToSpecialLimit(int32_t id) {
 
 bool HasLevelWithTip(uint32_t level) {
   if (UnlockSetHelper::CheckToOpenLv(level)) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText("ExpeditionNoLevel", level));
+  ShowHint("ExpeditionNoLevel", level);
   return false;
 }
 

@@ -4,14 +4,13 @@
 #include "engine/button.h"
 #include "engine/event_trigger.h"
 #include "engine/text.h"
-#include "features/pve/level_progress.h"
 #include "foundation/language_text.h"
 #include "tables/feature_gates.h"
 #include "tables/levels.h"
 #include "ui/fill.h"
 
 std::string NextSystemMgr::ConditionOf(const NextSystemStaticData& feature) {
-  const auto level = feature.m_uLevel ? FindLevel(feature.m_uLevel) : nullptr;
+  const auto level = feature.m_uLevel ? LevelRow(feature.m_uLevel) : nullptr;
   return LanguageText("NextSystemNote01", feature.m_uLvLimit) +
          (level ? LanguageText("NextSystemNote02", level->m_strName, "") : "") + LanguageText("NextSystemNote03");
 }

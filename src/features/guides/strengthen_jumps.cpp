@@ -23,7 +23,6 @@
 #include "features/shop/summon/shop_summon_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "features/teams/package_mgr.h"
-#include "foundation/language_text.h"
 #include "lobby/currency/power_panel.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"

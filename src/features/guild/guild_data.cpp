@@ -169,8 +169,8 @@ void GuildData::UpdateInviteInfo(uint32_t id) {
 }
 
 uint32_t GuildData::GetSupplicationFragmentCount(uint32_t itemId) {
-  const auto item = ItemStaticDataSingleton::Instance()->GetStaticData(itemId);
-  const auto hero = item ? HeroStaticDataSingleton::Instance()->GetStaticData(item->m_uiHeroId) : nullptr;
+  const auto item = ItemRow(itemId);
+  const auto hero = item ? HeroRow(item->m_uiHeroId) : nullptr;
   return hero ? GetRarityFragmentCount(hero->m_uiRarity) : 0;
 }
 

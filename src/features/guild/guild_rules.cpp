@@ -21,7 +21,7 @@ namespace {
 constexpr int kTooFewDiamondsBox = 302;
 
 bool HoldsOrHint(bool holds, std::string_view hint_id) {
-  if (!holds) HintMgr::Instance()->ShowDebug(LanguageText(hint_id));
+  if (!holds) ShowHint(hint_id);
   return holds;
 }
 

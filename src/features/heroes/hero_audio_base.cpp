@@ -9,6 +9,7 @@
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "tables/hero_talk.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 

@@ -11,7 +11,7 @@ HeroFigures FiguresOf(uint32_t heroId, uint32_t rankLevel) {
     sum.life += part.m_uiHP;
     sum.speed += part.m_uiSpeed;
   };
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto hero = HeroRow(heroId);
   if (!hero) return sum;
   add(hero->GetAttrByLevel(std::clamp<uint32_t>(rankLevel, 1, hero->heroLevelAtrrList.size())));
   const auto& jobs = *JobStaticDataSingleton::Instance();

@@ -9,6 +9,7 @@
 #include "features/teams/package_mgr.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
+#include "tables/heroes.h"
 #include "tables/jobs.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -16,11 +17,11 @@
 void HeroFilter::Awake() { SetInstance(this, false); }
 
 bool HeroFilter::FilterHero(uint32_t heroId) const {
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto hero = HeroRow(heroId);
   if (!hero || !CheckTypeFilter(eHeroFilterType::Color, int32_t(hero->m_eColor)) ||
       !CheckTypeFilter(eHeroFilterType::Rarity, int32_t(hero->m_uiRarity)))
     return false;
-  auto job = JobStaticDataSingleton::Instance()->GetStaticData(hero->m_uiJobIndex);
+  auto job = JobRow(hero->m_uiJobIndex);
   if (!job) DebugOutput::Log(LanguageText("ClientLang_54") + std::to_string(hero->m_uiJobIndex));
   return job && CheckTypeFilter(eHeroFilterType::Job, int32_t(job->m_eHeroJob)) &&
          CheckTypeFilter(eHeroFilterType::Position, int32_t(job->m_eRole)) && hero->m_IsShow == 1;
@@ -30,8 +31,8 @@ int32_t HeroFilter::SortFunc(uint32_t heroId1, uint32_t heroId2, uint32_t starLe
                              uint32_t RankLv1, uint32_t RankLv2) const {
   auto rising = [](auto first, auto second) { return int32_t(first > second) - int32_t(first < second); };
   if (sortAttribute == kRankLevel) return rising(RankLv2, RankLv1);
-  const HeroStaticData& a = *HeroStaticDataSingleton::Instance()->GetStaticData(heroId1);
-  const HeroStaticData& b = *HeroStaticDataSingleton::Instance()->GetStaticData(heroId2);
+  const HeroStaticData& a = *HeroRow(heroId1);
+  const HeroStaticData& b = *HeroRow(heroId2);
   if (sortAttribute == kStarsAndFragments) {
     if (starLevel1 != starLevel2) return rising(starLevel2, starLevel1);
     const int32_t fragments = rising(Player().GetItemCount(b.m_uiFragmentID), Player().GetItemCount(a.m_uiFragmentID));

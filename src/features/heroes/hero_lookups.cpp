@@ -10,13 +10,13 @@
 #include "tables/hero_drawings.h"
 #include "tables/hero_growth.h"
 #include "tables/hero_talk.h"
+#include "tables/heroes.h"
 #include "tables/jobs.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
 #include "ui/text/text_init.h"
 
 HeroRecord OwnedHero(uint32_t heroId) { return Player().GetHeroInfoByUID(heroId); }
-RowRef<HeroStaticData> HeroRow(uint32_t heroId) { return HeroStaticDataSingleton::Instance()->GetStaticData(heroId); }
 
 std::string HeroName(uint32_t heroId) {
   auto hero = HeroRow(heroId);
@@ -25,7 +25,7 @@ std::string HeroName(uint32_t heroId) {
 
 RowRef<JobStaticData> HeroJob(uint32_t heroId) {
   auto hero = HeroRow(heroId);
-  return hero ? JobStaticDataSingleton::Instance()->GetStaticData(hero->m_uiJobIndex) : nullptr;
+  return hero ? JobRow(hero->m_uiJobIndex) : nullptr;
 }
 
 std::string HeroJobName(uint32_t heroId) {
@@ -40,7 +40,7 @@ std::string HeroRoleName(uint32_t heroId) {
 
 RowRef<SkillStaticData> HeroSkill(uint32_t heroId, uint32_t skillIndex) {
   auto hero = HeroRow(heroId);
-  return hero ? SkillStaticDataSingleton::Instance()->GetStaticData(hero->GetSkillIdByIndex(skillIndex)) : nullptr;
+  return hero ? SkillRow(hero->GetSkillIdByIndex(skillIndex)) : nullptr;
 }
 
 void ShowSkillIcon(Image* image, const SkillStaticData& skill) {

@@ -19,7 +19,6 @@ inline constexpr uint32_t kHeroSkills = 6;  // their indices count from 1
 enum class eAwakeStep { eAwakeNotStart, eAwakeTask, eAwakeItem, eAwakeFinish };
 
 HeroRecord OwnedHero(uint32_t heroId);
-RowRef<HeroStaticData> HeroRow(uint32_t heroId);
 std::string HeroName(uint32_t heroId);
 RowRef<JobStaticData> HeroJob(uint32_t heroId);
 std::string HeroJobName(uint32_t heroId);

@@ -14,6 +14,7 @@
 #include "features/heroes/hero_lookups.h"
 #include "features/settings/config_mgr.h"
 #include "foundation/device_info.h"
+#include "tables/heroes.h"
 #include "tables/jobs.h"
 
 void HeroPresenter::Show(uint32_t heroId, uint32_t skinIndex) {

@@ -3,6 +3,7 @@
 #include "engine/format.h"
 #include "features/heroes/hero_lookups.h"
 #include "tables/hero_growth.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
 

@@ -30,7 +30,7 @@ void GetItemComp::InitNotCombat(ComeOrigin o) {
 void GetItemComp::Init(uint32_t levelID, ComeOrigin list) {
   comIndex = levelID;
   main = list;
-  auto level = LevelStaticDataSingleton::Instance()->GetStaticData(levelID);
+  auto level = LevelRow(levelID);
   ShowButton(level ? ButtonFor(*level) : nullptr);
   ShowDrops(level ? level->m_uiDropSet : 0);
   SetText(levelName, level ? Format("{0}({1}-{2})", level->m_strName, level->m_uiChapter, level->m_uiSequence) : "");

@@ -35,12 +35,12 @@ void GetItemPanel::Awake() {
 }
 
 void GetItemPanel::ShowPanel(uint32_t itemID, uint32_t itemNeed) {
-  if (!ItemStaticDataSingleton::Instance()->GetStaticData(itemID))
+  if (!ItemRow(itemID))
     return DebugOutput::LogError("There are no sources of the unknown item " + std::to_string(itemID));
   curItemID = itemID;
   curItemNeed = itemNeed;
   if (!rootCanvas.Open(object())) return;
-  const ItemStaticData& item = *ItemStaticDataSingleton::Instance()->GetStaticData(curItemID);
+  const ItemStaticData& item = *ItemRow(curItemID);
   SetText(rootCanvas->itemName, item.m_strName);
   rootCanvas->itemTop->Init(curItemID, "", "");
   ShowSources(item);

@@ -23,6 +23,7 @@
 #include "net/protocol/garden.h"
 #include "tables/chapters.h"
 #include "tables/feature_gates.h"
+#include "tables/levels.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {
@@ -60,7 +61,7 @@ struct LevelPlace {
 
 // Nothing for a level that isn't in the book that `book_of` names.
 std::optional<LevelPlace> FindPlace(uint32_t level_id, uint32_t LevelStaticData::*book_of, uint32_t offset = 0) {
-  auto level = LevelStaticDataSingleton::Instance()->GetStaticData(level_id);
+  auto level = LevelRow(level_id);
   auto book = level ? BookStaticDataSingleton::Instance()->GetStaticData((*level).*book_of + offset) : nullptr;
   if (!book) return std::nullopt;
   const auto& ids = book->m_uiLevelIDSet;

@@ -103,7 +103,7 @@ void MailRecievePanel::OnReceiveClick() {
   // The keep time has passed while the mail was open. It is given up without a word to the server.
   Player().SetMailIsGet(*mailId);
   MailBoxMgr::Instance()->UpdateMailList();
-  HintMgr::Instance()->ShowDebug(LanguageText("MailMaxKeepLangOverTime"));
+  ShowHint("MailMaxKeepLangOverTime");
 }
 
 void MailRecievePanel::OnDeleteClick() {

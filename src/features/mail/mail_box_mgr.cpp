@@ -5,7 +5,6 @@
 #include "dispatch/requests/mail_requests.h"
 #include "features/mail/mail_box_canvas.h"
 #include "features/mail/mails.h"
-#include "foundation/language_text.h"
 #include "lobby/currency/stamina_mgr.h"
 #include "ui/hint_mgr.h"
 #include "ui/items/item_receive_mgr.h"
@@ -64,7 +63,7 @@ bool MailBoxMgr::TakeAttachment(const Protocol::DBMailInfo& mail) {
 void MailBoxMgr::OnReceiveAllClick() {
   const int32_t waiting =
       curMailType == Protocol::System_Mail ? Player().systemItemMailCount : Player().seasonItemMailCount;
-  if (waiting <= 0) return HintMgr::Instance()->ShowDebug(LanguageText("tipsmailtext01"));
+  if (waiting <= 0) return ShowHint("tipsmailtext01");
   if (!m_receivingAll.IsRunning()) m_receivingAll = StartRoutine(RecieveAllMail());
 }
 
@@ -94,7 +93,7 @@ void MailBoxMgr::OnDeleteMutiClick() {
   List<uint64_t> ids;
   for (const auto& mail : CurMails())
     if (!Mails::CheckMailHaveAttach(*mail, true)) ids.push_back(mail->mailId);
-  if (ids.empty()) return HintMgr::Instance()->ShowDebug(LanguageText("DeleteAllMailNoMail"));
+  if (ids.empty()) return ShowHint("DeleteAllMailNoMail");
   MailRequests::DeleteMutiMailReq(ids);
 }
 

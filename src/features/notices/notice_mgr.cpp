@@ -19,7 +19,7 @@ constexpr uint32_t kHeroRows[] = {2, 3, 6}, kGradientRow = 6;
 
 std::string HeroName(const Protocol::NoticeNotify& notice) {
   auto id = notice.args.size() > 1 ? ReadNumber<uint32_t>(notice.args[1]) : std::nullopt;
-  auto hero = id ? HeroStaticDataSingleton::Instance()->GetStaticData(*id) : nullptr;
+  auto hero = id ? HeroRow(*id) : nullptr;
   return hero ? hero->m_strDisplayName : "";
 }
 

@@ -134,8 +134,7 @@ void PhoneInfoMgr::EditHeroName(bool isEdited) {
 void PhoneInfoMgr::ModHeroNameReq() {
   const std::string& name = rootCanvas->modNameInputField->text();
   if (name.empty()) return;
-  if (DirtyWordStaticDataSingleton::Instance()->CheckDirtyWord(name))
-    return HintMgr::Instance()->ShowDebug(LanguageText("tipscreaterole05"));
+  if (DirtyWordStaticDataSingleton::Instance()->CheckDirtyWord(name)) return ShowHint("tipscreaterole05");
   PhoneRequests::ChangePhoneHeroNickNameReq(curChapterData->m_uHeroId, name);
 }
 

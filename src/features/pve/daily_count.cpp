@@ -2,7 +2,6 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/pve_requests.h"
-#include "features/pve/level_progress.h"
 #include "foundation/language_text.h"
 #include "net/protocol/match.h"
 #include "tables/game_config.h"
@@ -51,10 +50,10 @@ bool CheckFightsLeft(const LevelStaticData& level) {
 
 bool CheckSweepItem(const LevelStaticData& level, std::string_view hint_id) {
   if (level.m_uiNeedItem == 0) return true;
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(level.m_uiNeedItem);
+  auto item = ItemRow(level.m_uiNeedItem);
   if (!item) return false;
   if (Player().GetItemCount(item->m_uiID) >= level.m_uiNeedItemNum) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText(hint_id, item->m_strName));
+  ShowHint(hint_id, item->m_strName);
   return false;
 }
 

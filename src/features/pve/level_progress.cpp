@@ -7,8 +7,6 @@
 #include "net/protocol/match.h"
 #include "ui/hint_mgr.h"
 
-RowRef<LevelStaticData> FindLevel(uint32_t level) { return LevelStaticDataSingleton::Instance()->GetStaticData(level); }
-
 bool IsLevelWon(uint32_t level) { return HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, level); }
 bool IsLevelReached(uint32_t level) { return !HeroUnlockHelper::IsLevelLocked(Player().LevelUnlockInfo, level); }
 
@@ -50,4 +48,3 @@ bool CheckAllStars(uint32_t level) {
 }
 
 void ShowLevelLockedHint() { HintMgr::Instance()->ShowJointMatch(Protocol::JoinMatch_Pve_Level_Unlock_Error); }
-void ShowHint(std::string_view language_id) { HintMgr::Instance()->ShowDebug(LanguageText(language_id)); }

@@ -5,8 +5,6 @@
 
 inline constexpr int32_t kStarsOfALevel = 3;
 
-RowRef<LevelStaticData> FindLevel(uint32_t level);
-
 bool IsLevelWon(uint32_t level);
 bool IsLevelReached(uint32_t level);               // the level before it is won
 bool HasLevelStar(uint32_t level, int32_t index);  // from 0
@@ -21,4 +19,3 @@ bool CheckStamina(uint32_t needed);    // by opening the stamina purchase
 bool CheckAllStars(uint32_t level);
 
 void ShowLevelLockedHint();
-void ShowHint(std::string_view language_id);

@@ -30,7 +30,7 @@ void ShowLevelStars(const List<Live<Object>>& stars, uint32_t level) {
 }
 
 void ShowItemIcon(Image* image, uint32_t item) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   SetShown(image, bool(row));
   if (row) SetPicture(image, ItemIcon(row->m_strIcon));
 }

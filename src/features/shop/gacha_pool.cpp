@@ -4,6 +4,7 @@
 #include "account/game_event.h"
 #include "features/cards/card_cell.h"
 #include "features/cards/scroll_mgr.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/lists/pager.h"
 

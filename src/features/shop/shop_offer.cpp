@@ -47,6 +47,6 @@ std::string ShopOffer::ResultName() const {
     auto icon = ProfileIconStaticDataSingleton::Instance()->GetStaticData(ResultId());
     return icon ? icon->m_strName : "";
   }
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(ResultId());
+  auto item = ItemRow(ResultId());
   return item ? item->m_strName : "";
 }

@@ -13,7 +13,7 @@
 
 void ShopTipPanel::ShowPropRefreshPanel(const GoodsRefresh& refresh) {
   const Price cost = *refresh.Cost();
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(cost.item);
+  auto item = ItemRow(cost.item);
   SetText(tipDescText, LanguageText("RefreshConfirmTips", LanguageText(refresh.name), item ? item->m_strName : "",
                                     cost.amount, refresh.Most() - refresh.Done(), refresh.Most()));
   SetShown(itemArea, false);

@@ -73,7 +73,7 @@ void ShopMgr::DrawCards(const ShopOffer& offer) {
     return MessageBoxMgr::Instance()->Show(offer.drawCount == 1 ? kDrawOneBox : kDrawManyBox, [] {
       if (auto shop = ShopMgr::Instance()) shop->OnBuyClick();  // the line may be cut while it asks
     });
-  if (price.item != kScrollTicketItem) return HintMgr::Instance()->ShowDebug(LanguageText("ScrollNewComerNotEnough"));
+  if (price.item != kScrollTicketItem) return ShowHint("ScrollNewComerNotEnough");
   Popups().shopTipPanel->ShowCurrencyTipPanel(kScrollTicketItem, LanguageText("ShopNoteNoTicket"), BuyScrollTickets);
 }
 
@@ -83,7 +83,7 @@ void ShopMgr::OnBuyClick() {
 
 bool ShopMgr::Buy(const ShopOffer& offer, uint32_t count) {
   if (LacksHeroOf(*offer.shopData)) {
-    HintMgr::Instance()->ShowDebug(LanguageText("SkinHasNoHeroBuy"));
+    ShowHint("SkinHasNoHeroBuy");
     return false;
   }
   if (!ShopRequests::BuyGoodsReq(offer.shopData->m_uiID, offer.IsPaidWithItem(), count)) return false;

@@ -107,7 +107,7 @@ int32_t AchievementHelper::GetLevelChallengeCount(uint32_t bookId, uint32_t) {
 }
 
 std::string AchievementHelper::GetIconName(uint32_t Id) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(Id);
+  auto item = ItemRow(Id);
   return item ? ProjectFolderDefine::m_strItem + item->m_strIcon : "";
 }
 

@@ -11,6 +11,7 @@
 #include "lobby/currency/game_common_unit.h"
 #include "tables/achievements.h"
 #include "tables/decks.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
 #include "ui/items/scroll_card_base.h"

@@ -9,7 +9,6 @@
 #include "features/guides/strengthen_mgr.h"
 #include "features/phone/phone_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
-#include "features/pve/level_progress.h"
 #include "features/situation.h"
 #include "features/tasks/achievement_helper.h"
 #include "features/tasks/novice_collection_mgr.h"
@@ -27,6 +26,7 @@
 #include "tables/shop.h"
 #include "tables/tutorials.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/items/item_receive_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 

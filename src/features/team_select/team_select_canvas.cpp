@@ -9,7 +9,6 @@
 #include "features/team_select/team_slots.h"
 #include "features/teams/mode_rules.h"
 #include "features/teams/package_mgr.h"
-#include "foundation/language_text.h"
 #include "tables/feature_gates.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
@@ -35,8 +34,7 @@ void TeamSelectCanvas::GotoPackageScene() {
 
 void TeamSelectCanvas::GotoScrollMgr() {
   auto gate = UnlockSetStaticDataSingleton::Instance()->GetStaticData(int32_t(BtnUnlockType::Scroll));
-  if (gate && Player().RoleInfo->level < gate->m_uOpenLv)
-    return HintMgr::Instance()->ShowDebug(LanguageText("WarningOpenLevel", gate->m_uOpenLv));
+  if (gate && Player().RoleInfo->level < gate->m_uOpenLv) return ShowHint("WarningOpenLevel", gate->m_uOpenLv);
   UI_ScrollMgr::Instance()->ShowRankTimeLimitModel(false);
 }
 

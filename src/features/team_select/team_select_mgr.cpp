@@ -40,9 +40,7 @@ bool Lists(const List<uint32_t>& ids, uint32_t id) { return std::ranges::find(id
 
 void RememberTeam(uint32_t index) { Preferences().SetText("CurTeamIndex", std::to_string(index)); }
 
-RowRef<LevelStaticData> PreparedLevel() {
-  return LevelStaticDataSingleton::Instance()->GetStaticData(UILobbySingleton::Instance()->CurLevelID);
-}
+RowRef<LevelStaticData> PreparedLevel() { return LevelRow(UILobbySingleton::Instance()->CurLevelID); }
 
 }  // namespace
 
@@ -218,7 +216,7 @@ void UI_TeamSelectMgr::EnterBattle() {
   auto deck = team ? Player().GetScrollSetInfo(team->scrollSetIndex) : nullptr;
   // These two fight with teams and decks of their own, and the lists are left from the last ranked opening.
   const bool has_own_team = lobby.CurMatchType == Protocol::ArenaMatch || lobby.CurMatchType == Protocol::BalanceMatch;
-  if (!has_own_team && !deck) return HintMgr::Instance()->ShowDebug(LanguageText("TeamSelectNoDeck"));
+  if (!has_own_team && !deck) return ShowHint("TeamSelectNoDeck");
   if (!has_own_team && !PassesBans(*team, *deck)) return;
 
   if (EventTeams::IsBeingEntered()) m_uiTeamIndex = uint32_t(EventTeams::CurrentIndex());

@@ -34,8 +34,8 @@ void UI_TeamSelectHeroIcon::Init(Ref<Protocol::DBHeroInfo> dbh) {
   m_heroInfo = std::move(dbh);
   ShowHero();
   SetShown(m_goBanMask, UI_TeamSelectMgr::Instance()->CheckBanHero(m_heroInfo->heroId));
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(m_heroInfo->heroId);
-  auto job = hero ? JobStaticDataSingleton::Instance()->GetStaticData(hero->m_uiJobIndex) : nullptr;
+  auto hero = HeroRow(m_heroInfo->heroId);
+  auto job = hero ? JobRow(hero->m_uiJobIndex) : nullptr;
   if (!job) return;
   if (Image* icon = m_HeroIconShow->m_ImageJobIcon) SetPicture(m_JobIcon, icon->sprite());
   ShowOne(m_ColorIconList, size_t(hero->m_eColor) - 1);

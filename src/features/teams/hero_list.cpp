@@ -11,6 +11,7 @@
 #include "features/teams/package_mgr.h"
 #include "features/teams/package_team_list.h"
 #include "tables/hero_growth.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/lists/pager.h"
@@ -170,7 +171,7 @@ Routine PackageMgr::FillHeroPanelAsync() {
 
 bool PackageMgr::IsInCurrentTeam(const Ref<Protocol::DBHeroInfo>& hero) const {
   auto team = packageCanvas->teamList->CurrentLocalTeamData().teamInfo;
-  auto row = hero ? HeroStaticDataSingleton::Instance()->GetStaticData(hero->heroId) : nullptr;
+  auto row = hero ? HeroRow(hero->heroId) : nullptr;
   return team && row && row->m_uiDestroy != kNeverInUseKind && std::ranges::count(team->heros, hero->heroId) > 0;
 }
 

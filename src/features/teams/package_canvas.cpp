@@ -7,7 +7,6 @@
 #include "features/teams/hero_dragging.h"
 #include "features/teams/package_mgr.h"
 #include "features/teams/package_team_list.h"
-#include "foundation/language_text.h"
 #include "tables/names.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
@@ -40,8 +39,7 @@ void PackageEvent::OnInputFinished() {
   SetShown(tempInputField, false);
   const std::string& name = tempInputField->text();
   if (name.empty()) return;
-  if (DirtyWordStaticDataSingleton::Instance()->CheckDirtyWord(name))
-    return HintMgr::Instance()->ShowDebug(LanguageText("tipscreaterole05"));
+  if (DirtyWordStaticDataSingleton::Instance()->CheckDirtyWord(name)) return ShowHint("tipscreaterole05");
   packageCanvas->teamList->SetTeamName(name);
   SetText(packageCanvas->teamName, name);
 }

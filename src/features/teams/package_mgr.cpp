@@ -12,6 +12,7 @@
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_team_list.h"
 #include "foundation/debug_output.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/ui_lobby_singleton.h"
 
@@ -91,7 +92,7 @@ void PackageMgr::UpdateCurrentSlots() {
 }
 
 void PackageMgr::InitDragIcon(Ref<Protocol::DBHeroInfo> hero, bool isSwitch, int32_t slotIndex) {
-  if (packageCanvas && hero && HeroStaticDataSingleton::Instance()->GetStaticData(hero->heroId))
+  if (packageCanvas && hero && HeroRow(hero->heroId))
     packageCanvas->heroDragIcon->Setup(std::move(hero), isSwitch, slotIndex);
 }
 

@@ -2,7 +2,6 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/resource_requests.h"
-#include "foundation/language_text.h"
 #include "lobby/currency/item_label.h"
 #include "lobby/currency/power_panel.h"
 #include "tables/game_config.h"
@@ -37,16 +36,15 @@ void GainStamina::ShowDiamondArea() {
 }
 
 void GainStamina::GiftConversion() {
-  if (currentGiftCount == 0) return HintMgr::Instance()->ShowDebug(LanguageText("StaNotEnough"));
+  if (currentGiftCount == 0) return ShowHint("StaNotEnough");
   ResourceRequests::OpenGiftPackageReq(currentGiftID, 1);
 }
 
 void GainStamina::DiamondConversion() {
   const PowerOffer offer = PowerOffer::Of(PowerType::STAMINA);
   if (offer.IsSoldOut() || offer.price != costDiamond) return ShowDiamondArea();
-  if (!offer.IsAffordable()) return HintMgr::Instance()->ShowDebug(LanguageText("shoptitle02"));
-  if (float(AccountData::Instance()->RoleInfo->stamina) >= ConfigValue("MaxStamina"))
-    return HintMgr::Instance()->ShowDebug(LanguageText("StaminaFull"));
+  if (!offer.IsAffordable()) return ShowHint("shoptitle02");
+  if (float(AccountData::Instance()->RoleInfo->stamina) >= ConfigValue("MaxStamina")) return ShowHint("StaminaFull");
   PowerOffer::Buy(PowerType::STAMINA);
 }
 

@@ -5,7 +5,7 @@
 #include "ui/icons/icon_lookups.h"
 
 void ShowItemLabel(uint32_t item, Image* icon, Text* name) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   if (!row) return;
   Ref<Sprite> picture = ItemIcon(row->m_strIcon);
   SetPicture(icon, picture);

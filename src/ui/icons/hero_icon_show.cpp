@@ -26,9 +26,6 @@ namespace {
 
 constexpr int kScreenLayer = 5;
 
-RowRef<HeroStaticData> IconHeroRow(uint32_t id) { return HeroStaticDataSingleton::Instance()->GetStaticData(id); }
-RowRef<JobStaticData> IconJobRow(uint32_t id) { return JobStaticDataSingleton::Instance()->GetStaticData(id); }
-
 // 0 for a hero that can't be awakened.
 uint32_t AwakenedSkin(uint32_t heroId) {
   const auto& table = *HeroSuperStaticDataSingleton::Instance();
@@ -52,8 +49,8 @@ void UI_HeroIconShow::Init(uint32_t uiHeroId, uint32_t uiHeroJobId, const Ref<Pr
   using enum HeroIconLook;
   m_uiHeroID = uiHeroId;
   m_uiHeroJobID = uiHeroJobId;
-  auto hero = IconHeroRow(uiHeroId);
-  auto job = IconJobRow(uiHeroJobId);
+  auto hero = HeroRow(uiHeroId);
+  auto job = JobRow(uiHeroJobId);
   if (!hero || !job) return;
   auto shows = [look](HeroIconLook flag) { return (uint32_t(look) & uint32_t(flag)) != 0; };
 
@@ -74,13 +71,13 @@ void UI_HeroIconShow::Init(uint32_t uiHeroId, uint32_t uiHeroJobId, const Ref<Pr
 }
 
 void UI_HeroIconShow::Init(uint32_t uiHeroId, const Ref<Protocol::DBHeroInfo>& dbh, HeroIconLook look) {
-  auto hero = IconHeroRow(uiHeroId);
+  auto hero = HeroRow(uiHeroId);
   Init(uiHeroId, hero ? hero->m_uiJobIndex : 0, dbh, look);
 }
 
 void UI_HeroIconShow::Init(uint32_t uiHeroId, uint32_t uiStarLevel, uint32_t uiGradeLevel) {
-  auto hero = IconHeroRow(uiHeroId);
-  auto job = hero ? IconJobRow(hero->m_uiJobIndex) : nullptr;
+  auto hero = HeroRow(uiHeroId);
+  auto job = hero ? JobRow(hero->m_uiJobIndex) : nullptr;
   if (!job) return;
   ShowBasics(hero->m_strDisplayName, hero->m_eColor, hero->m_uiRarity, *job);
   ShowPortrait(uiHeroId, 0);
@@ -92,9 +89,9 @@ void UI_HeroIconShow::InitNpc(uint32_t uiNpcHeroId, uint32_t uiNpcHeroJobId) {
   m_uiHeroID = uiNpcHeroId;
   m_uiHeroJobID = uiNpcHeroJobId;
   auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(uiNpcHeroId);
-  auto job = IconJobRow(uiNpcHeroJobId);
+  auto job = JobRow(uiNpcHeroJobId);
   if (!npc || !job) return;
-  auto hero = IconHeroRow(npc->m_uiPieceId);
+  auto hero = HeroRow(npc->m_uiPieceId);
   ShowBasics(npc->m_strNoteName, npc->m_eColor, hero ? hero->m_uiRarity : 0, *job);
   Ref<Sprite> portrait = NpcIconMgr::GetSprite_Small_Default(uiNpcHeroId);
   SetShown(m_ImageHeroIcon, bool(portrait));
@@ -108,7 +105,7 @@ void UI_HeroIconShow::InitBalanceHead(uint32_t uiHeroId, uint32_t uiHeroJobId, b
   SetShown(txtBan, setBan);
   m_uiHeroID = uiHeroId;
   m_uiHeroJobID = uiHeroJobId;
-  if (!IconHeroRow(uiHeroId) || !IconJobRow(uiHeroJobId)) return;
+  if (!HeroRow(uiHeroId) || !JobRow(uiHeroJobId)) return;
   // The balance mode lends a hero in its awakened look, so only an owned one can wear another skin.
   auto owned = Player().GetHeroInfoByUID(uiHeroId);
   ShowPortrait(uiHeroId, owned && owned->currentSkin != 0 ? owned->currentSkin : AwakenedSkin(uiHeroId));
@@ -194,7 +191,7 @@ void UI_HeroIconShow::InitTitleInfo(const Protocol::TitleBattleInfo& titleInfo) 
     SetText(label, Format("+{0}", bonus));
   }
 
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(title->m_SkillId);
+  auto skill = SkillRow(title->m_SkillId);
   SetShown(m_Name, bool(skill));
   SetShown(m_Des, bool(skill));
   if (skill) {
@@ -234,7 +231,7 @@ void UI_HeroIconShow::SetBattleLock(bool flag) { SetShown(m_BattleLock, flag); }
 void UI_HeroIconShow::SetMultipleTeamUsed(bool isUsed) { SetShown(m_UsedImage, isUsed); }
 
 void UI_HeroDefaultIconShow::Init(uint32_t uiHeroId) {
-  auto hero = IconHeroRow(uiHeroId);
+  auto hero = HeroRow(uiHeroId);
   if (!hero) return;
   SetPicture(m_ImageIcon, HeroIconMgr::GetSprite_Small_Default(uiHeroId));
   SetText(m_TextName, hero->m_strDisplayName);

@@ -18,7 +18,7 @@ Ref<Sprite> Picture(ProjectFolder folder, std::string_view name) { return LoadPi
 }  // namespace
 
 Ref<Sprite> SkillIcon(uint32_t skillId) {
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
+  auto skill = SkillRow(skillId);
   return skill ? Picture(ProjectFolderDefine::m_strSkillPng, skill->m_strIcon) : nullptr;
 }
 
@@ -28,7 +28,7 @@ Ref<Sprite> ItemIcon(std::string_view name) {
 }
 
 Ref<Sprite> HeroIconMgr::GetSprite_Small_Default(uint32_t heroId) {
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto hero = HeroRow(heroId);
   return hero ? GetSprite_Small(hero->m_strName) : nullptr;
 }
 
@@ -52,7 +52,7 @@ Ref<Sprite> HeroIconMgr::GetSprite_Small(std::string_view name) {
 }
 
 Ref<Sprite> HeroIconMgr::GetSprite_ScrollBanner(uint32_t scrollId) {
-  auto scroll = ScrollStaticDataSingleton::Instance()->GetStaticData(scrollId);
+  auto scroll = CardRow(scrollId);
   Ref<Sprite> banner = scroll ? Picture(ProjectFolderDefine::m_strScrollBannerIconPng, scroll->m_strName) : nullptr;
   return banner ? banner : Picture(ProjectFolderDefine::m_strScrollBannerIconPng, "Default");
 }

@@ -11,7 +11,7 @@
 
 void LoadItemIcon::LoadIcon(int32_t id) {
   if (id > 0) ItemId = id;
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(uint32_t(ItemId));
+  auto item = ItemRow(uint32_t(ItemId));
   if (!item) return;
   Icon = Get<Image>();
   if (Ref<Sprite> icon = ItemIcon(item->m_strIcon); icon && Icon) Icon->SetSprite(icon);

@@ -57,7 +57,7 @@ void UI_ItemLobbyShowNew::Init(uint32_t uiItemId, std::string sCount, std::strin
     return ShowQuality(m_ListImageBg, 1);
   }
   curItemNeed = itemNeed;
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
+  auto row = ItemRow(uiItemId);
   if (!row) return DebugOutput::LogError(" ItemInfo is null id :" + std::to_string(uiItemId));
   m_uiItemId = uiItemId;
   SetText(m_TextName, sName);
@@ -119,7 +119,7 @@ void UI_ItemLobbyShowNew::ShowSelected(bool flag) { SetShown(selectedMaskObj, fl
 void UI_ItemLobbyShowNew::SetIndex(int32_t place) { index = place; }
 
 bool UI_ItemLobbyShowNew::OpenUsePanel() const {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(m_uiItemId);
+  auto row = ItemRow(m_uiItemId);
   if (!row || !row->IsCanUse() || !UiFeatures::Current().CanUseItems(*object())) return false;
   uint32_t count = m_count ? *m_count : AccountData::Instance()->GetItemCount(m_uiItemId);
   UiFeatures::Current().ShowUsePanel(m_uiItemId, count);

@@ -3,7 +3,6 @@
 #include "engine/template.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
-#include "foundation/language_text.h"
 #include "tables/items.h"
 #include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"
@@ -15,13 +14,13 @@ constexpr int kAbove = 100;  // how far over the other screens
 // Whether an entry gets a row. Of an item that the player can hold no more of, a hint tells instead.
 bool Admit(const ReceiveItemData& entry) {
   if (SpecialRewardName(entry.m_uId, entry.m_bIsProfile, entry.m_bIsScroll)) return true;
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(entry.m_uId);
+  auto row = ItemRow(entry.m_uId);
   if (!row || entry.m_bIsProfile || entry.m_bIsScroll) {
     DebugOutput::LogError("ItemStaticData is null :" + std::to_string(entry.m_uId));
     return false;
   }
   if (!row->IsMax()) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_44", row->m_strName, row->m_MaxItemNum));
+  ShowHint("ClientLang_44", row->m_strName, row->m_MaxItemNum);
   return false;
 }
 
@@ -41,7 +40,7 @@ void UI_ItemReceiveBase::UpdateDate(const ReceiveItemData& data) {
   hasSpawnNext = false;
   isStart = true;
   Place(0, 0);
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(data.m_uId);
+  auto row = ItemRow(data.m_uId);
   itemShow->Init(data.m_uId, data.m_uCount, row ? row->m_strName : "", data.m_bIsProfile, data.m_bIsScroll, false);
 }
 

@@ -23,8 +23,7 @@ std::optional<std::string> SpecialRewardName(uint32_t id, bool isProfile, bool i
   if (MagicItem::IsPage(id)) return NameIn(MagicItem::GetPageCfg(id), &MagicPageCfg::m_PageName);
   if (isProfile)
     return NameIn(ProfileIconStaticDataSingleton::Instance()->GetStaticData(id), &ProfileIconStaticData::m_strName);
-  if (isScroll)
-    return NameIn(ScrollStaticDataSingleton::Instance()->GetStaticData(id), &ScrollStaticData::m_strDisplayName);
+  if (isScroll) return NameIn(CardRow(id), &ScrollStaticData::m_strDisplayName);
   return std::nullopt;
 }
 

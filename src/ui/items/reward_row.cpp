@@ -70,7 +70,7 @@ void ShowRewards(RewardCells& cells, const RewardList& rewards, RewardLook look)
   std::erase_if(items, [](const ReceiveItemData& reward) { return reward.m_bIsProfile || reward.m_bIsScroll; });
   FillCells(cells, items.size(), [&](UI_ItemLobbyShowNew& cell, size_t i) {
     const ReceiveItemData& item = items[i];
-    auto row = look.names ? ItemStaticDataSingleton::Instance()->GetStaticData(item.m_uId) : nullptr;
+    auto row = look.names ? ItemRow(item.m_uId) : nullptr;
     cell.Init(item.m_uId, look.counts && item.m_uCount ? std::to_string(item.m_uCount) : "", row ? row->m_strName : "");
   });
 }

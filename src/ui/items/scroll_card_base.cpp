@@ -23,8 +23,6 @@ namespace {
 
 constexpr uint32_t kMaskedRarity = 3;
 
-RowRef<ScrollStaticData> ScrollRow(uint32_t id) { return ScrollStaticDataSingleton::Instance()->GetStaticData(id); }
-
 // The table writes "0" for none.
 bool IsNamed(const std::string& name) { return !name.empty() && name != "0"; }
 
@@ -38,7 +36,7 @@ Ref<Sprite> CardBackground(eColor color, const std::string& suffix) {
 
 void ScrollCardBase::Init(uint32_t uiScrollId, bool in_bFriend, uint32_t in_uiStarLevel, List<eColor> in_heroColor,
                           uint32_t uiScrollManaCost, bool bShowEffect, bool bLoadThumnail) {
-  auto row = ScrollRow(uiScrollId);
+  auto row = CardRow(uiScrollId);
   if (!row) return;
   if (uiScrollId != m_uiScrollId) ShowRow(*row, bLoadThumnail);
   bFriend = in_bFriend;
@@ -149,7 +147,7 @@ void ScrollCardBase::InitDes(std::string strDes) {
 }
 
 void ScrollCardBase::ShowMask(uint32_t uiScrollId) {
-  auto row = ScrollRow(uiScrollId);
+  auto row = CardRow(uiScrollId);
   SetShown(m_R3Mask, row && row->m_uiRarity == kMaskedRarity);
 }
 
@@ -183,7 +181,7 @@ MEMBERS(CardText, Component, m_fShrunk)
 void ScrollCardTips::Awake() { Hide(); }
 
 void ScrollCardTips::Show(uint32_t uiScrollId, bool, uint32_t, uint32_t) {
-  auto row = ScrollRow(uiScrollId);
+  auto row = CardRow(uiScrollId);
   bool is_real = row && row->m_eDamageType == eDamageType::Real;
   if (!row || (row->m_ListStateType.empty() && !is_real)) return Hide();
   if (m_ContentContainerCG) m_ContentContainerCG->m_alpha = 1;

@@ -51,7 +51,7 @@ void UI_ItemLobbyShow::InitDefault(uint32_t uiItemId, bool isProfile) {
   if (isProfile) {
     if (auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(uiItemId))
       return Show(row->m_strName, ProfilePicture(*row), false, 0);
-  } else if (auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId)) {
+  } else if (auto row = ItemRow(uiItemId)) {
     bool is_fragment = row->m_eItemType == eItemType::HeroFragment;
     return Show(row->m_strName, is_fragment ? HeroIconMgr::GetSprite_Small(row->m_strIcon) : ItemIcon(row->m_strIcon),
                 is_fragment, row->m_iRarity);
@@ -103,7 +103,7 @@ void UI_ItemLobbyShow::OnPointerClick(const PointerEvent&) {
 }
 
 void UI_ItemCompose::Init(uint32_t uiItemId, uint32_t) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
+  auto row = ItemRow(uiItemId);
   if (!row) return;
   m_uiItemId = uiItemId;
   SetPicture(m_ImageIcon, ItemIcon(row->m_strIcon));

@@ -80,7 +80,7 @@ CanvasTips* TipsMgr::ShowEmpty(Kind kind, uint32_t item_id) {
 }
 
 void TipsMgr::ShowItem(uint32_t uiItemId) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(uiItemId);
+  auto row = ItemRow(uiItemId);
   if (!row) return DebugOutput::Log("There is no tip for the unknown item " + std::to_string(uiItemId));
   if (row->m_eItemType == eItemType::Scroll) return ShowScroll(*row);
   CanvasTips* screen = ShowEmpty(Kind::Item, uiItemId);
@@ -133,7 +133,7 @@ void TipsMgr::ShowEquipment(Ref<Protocol::EquipInfo> ei) {
   }
   screen->item->InitEquipment(ei);
   ShowLine(screen->m_EquipmentPositionText, LanguageText(Format("EquipmentPosition{0}", row->m_uiPosition)));
-  auto wearer = ei->equipHeroId ? HeroStaticDataSingleton::Instance()->GetStaticData(ei->equipHeroId) : nullptr;
+  auto wearer = ei->equipHeroId ? HeroRow(ei->equipHeroId) : nullptr;
   ShowLine(screen->m_EquipmentOwnerText,
            wearer ? wearer->m_strDisplayName : LanguageText(Format("equipmentcolor{0}", row->m_uiColor)));
 }

@@ -34,7 +34,7 @@ void WebView::Show() { SetShown(view, true); }
 void WebView::Hide() { SetShown(view, false); }
 
 void WebView::OpenInBrowser() {
-  if (!OpenWebPage(m_url)) HintMgr::Instance()->ShowDebug(LanguageText("WebPageNoBrowser"));
+  if (!OpenWebPage(m_url)) ShowHint("WebPageNoBrowser");
 }
 
 void WebView::Update() {

@@ -28,7 +28,7 @@ Live<Logic> RunningEffect() {
 
 TEST_F(FieldTest, AnEffectOfSeveralHitsAppliesOneActionForEachRealOne) {
   constexpr uint32_t kSlash = 10011;
-  const std::string& name = SkillStaticDataSingleton::Instance()->GetStaticData(kSlash)->m_strVFXName;
+  const std::string& name = SkillRow(kSlash)->m_strVFXName;
   auto& hits = const_cast<DirectVFXParam&>(*VFXStaticDataSingleton::Instance()->GetStaticData(name)->m_Direct);
   const DirectVFXParam as_shipped = hits;
   hits = {ePosType::TargetSingleHitPoint, 3, 0.2f, 0.3f, 0.5f, {true, false, true}, {2}, ""};

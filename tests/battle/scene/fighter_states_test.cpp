@@ -110,7 +110,7 @@ TEST_F(FighterStates, AStateWhoseAnimationNeverEndsReportsAsIfItHad) {
 }
 
 TEST_F(FighterStates, ACardWhoseEffectOnlyFeintsStillApplies) {
-  auto card = ScrollStaticDataSingleton::Instance()->GetStaticData(kEmber);
+  auto card = CardRow(kEmber);
   auto& effect = const_cast<VFXStaticData&>(*VFXStaticDataSingleton::Instance()->GetStaticData(card->m_strVFXName));
   effect.m_Direct->m_ListRealHit = {false};
   QueueCard(kEmber, *Own(), 2);

@@ -33,7 +33,7 @@ struct DamageHintTest : Fighting, testing::WithParamInterface<int> {
     DamageHintStatic& hint = *DamageHintStatic::Instance();
     for (uint32_t slot = 0; slot < 4; ++slot) {
       const uint32_t id = hero->GetSkillId(SkillCardType(slot));
-      auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(id);
+      auto skill = SkillRow(id);
       if (!skill || skill->m_eDamageType == eDamageType::None ||
           Logic().CheckUseSkillCondition_Skill(id) != eOperationErrorType::NoError)
         continue;

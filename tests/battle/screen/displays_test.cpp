@@ -183,7 +183,7 @@ TEST_F(BattleDisplays, TheDamageHintCountsArmourHitsAndStates) {
     return DamageHintStatic::Instance()->m_iDamage;
   };
   constexpr uint32_t kThreeHitsOfFour = 33;
-  auto& skill = const_cast<SkillStaticData&>(*SkillStaticDataSingleton::Instance()->GetStaticData(kThreeHitsOfFour));
+  auto& skill = const_cast<SkillStaticData&>(*SkillRow(kThreeHitsOfFour));
   Fighter(kCat).ModifyArmor(2);
   EXPECT_EQ(preview(kThreeHitsOfFour), 6);
   LayBuff(kCat, 4007);  // confined

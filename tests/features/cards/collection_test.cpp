@@ -4,6 +4,7 @@
 #include "features/cards/scroll_panels.h"
 #include "features/shop/shop_canvas.h"
 #include "features/shop/shop_mgr.h"
+#include "tables/scrolls.h"
 #include "ui/items/item_cell.h"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "foundation/language_text.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/mode.h"
+#include "tables/scrolls.h"
 
 namespace {
 

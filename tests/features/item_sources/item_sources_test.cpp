@@ -23,6 +23,7 @@
 #include "playing.h"
 #include "tables/feature_gates.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {
@@ -50,14 +51,13 @@ struct ItemSources : Playing {
   }
   static void WinThreeStars(int32_t id) {
     const auto& progress = AccountData::Instance()->LevelUnlockInfo;
-    HeroUnlockHelper::CompleteLevel(progress,
-                                    int32_t(LevelStaticDataSingleton::Instance()->GetStaticData(id)->m_uiPreLevel));
+    HeroUnlockHelper::CompleteLevel(progress, int32_t(LevelRow(id)->m_uiPreLevel));
     HeroUnlockHelper::CompleteLevelChallenge1(id);
     HeroUnlockHelper::CompleteLevelChallenge2(id);
     HeroUnlockHelper::CompleteLevelChallenge3(id);
   }
   static void SetDailyLimit(uint32_t id, uint32_t limit) {
-    const_cast<LevelStaticData&>(*LevelStaticDataSingleton::Instance()->GetStaticData(id)).m_uiDailyCount = limit;
+    const_cast<LevelStaticData&>(*LevelRow(id)).m_uiDailyCount = limit;
   }
 
   Live<GetItemPanel> panel;

@@ -1,11 +1,11 @@
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventuring.h"
 #include "features/pve/daily_count.h"
-#include "features/pve/level_progress.h"
 #include "features/pve/sweep/skip_level_panel.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/pve/sweep/sweep_result_panel.h"
 #include "net/protocol/match.h"
+#include "tables/levels.h"
 
 namespace {
 
@@ -60,7 +60,7 @@ TEST_F(Sweeps, WhatIsMissingIsTold) {
     EXPECT_EQ(HintText(), hint);
     ASSERT_TRUE(Push("×"));
   }
-  EXPECT_EQ(FightsLeft(*FindLevel(401)), 0u);
+  EXPECT_EQ(FightsLeft(*LevelRow(401)), 0u);
 }
 
 TEST_F(Sweeps, TheWantedItemsCountDownAndEveryAwardIsCredited) {

@@ -26,12 +26,12 @@ struct HeroIconTest : Playing {
   }
   static size_t Stars(const UI_HeroIconShow& icon) { return icon.m_StarContainer->AllBelow<Image>(false).size(); }
   static uint32_t FragmentsNeeded(uint32_t hero) {
-    auto rarity = HeroStaticDataSingleton::Instance()->GetStaticData(hero)->m_uiRarity;
+    auto rarity = HeroRow(hero)->m_uiRarity;
     return RarityStaticDataSingleton::Instance()->GetRarityInfo(rarity)->m_uiPiece;
   }
   static void GiveFragments(uint32_t hero, uint32_t count) {
     Protocol::DBItemInfo item;
-    item.itemId = HeroStaticDataSingleton::Instance()->GetStaticData(hero)->m_uiFragmentID;
+    item.itemId = HeroRow(hero)->m_uiFragmentID;
     item.itemNum = count;
     Player().AddItem(item);
   }
@@ -64,7 +64,7 @@ TEST_F(HeroIconTest, AReusedIconShowsOnlyItsPresentHero) {
 
   icons[3]->Init(1005, 4, 12);
   EXPECT_EQ(Stars(*icons[3]), 4u);
-  icons[4]->InitBalanceHead(1003, HeroStaticDataSingleton::Instance()->GetStaticData(1003)->m_uiJobIndex, true);
+  icons[4]->InitBalanceHead(1003, HeroRow(1003)->m_uiJobIndex, true);
   TakePictures("HeroIcons");
   EXPECT_EQ(Complaints(), "");
 }

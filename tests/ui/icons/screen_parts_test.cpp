@@ -33,7 +33,7 @@ TEST_F(ScreenPartsTest, IconsAreFoundById) {
   HeroStaticDataSingleton::CreateInstance()->Load();
   ScrollStaticDataSingleton::CreateInstance()->Load();
   uint32_t hero = HeroStaticDataSingleton::Instance()->GetHeroList()[0];
-  std::string name = HeroStaticDataSingleton::Instance()->GetStaticData(hero)->m_strName;
+  std::string name = HeroRow(hero)->m_strName;
   Content().Extend(New<Pictures>(
       std::initializer_list<std::string>{"UI/HeroIconSmall/" + name + ".png", "UI/SmallScroll/Default.png"}));
   Ref<Sprite> icon = HeroIconMgr::GetSprite_Small_Default(hero);

@@ -28,9 +28,7 @@ namespace {
 constexpr uint32_t kManual = 101, kChest = 201, kExperience = 96, kCard = 5003, kFragment = 6001, kUnknown = 99999999;
 
 // A test may change the rows: each loads the tables anew.
-ItemStaticData& Item(uint32_t id) {
-  return const_cast<ItemStaticData&>(*ItemStaticDataSingleton::Instance()->GetStaticData(id));
-}
+ItemStaticData& Item(uint32_t id) { return const_cast<ItemStaticData&>(*ItemRow(id)); }
 
 void Hold(uint32_t id, uint32_t count) {
   Protocol::DBItemInfo more;

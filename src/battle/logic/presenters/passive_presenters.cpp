@@ -16,7 +16,9 @@
 #include "battle/screen/displays/battle_effects.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/packet.h"
+#include "tables/skills.h"
 #include "tables/visual_effects.h"
+#include "ui/hint_mgr.h"
 
 namespace {
 
@@ -28,7 +30,7 @@ PetSkillState* PetStateOf(const Ref<Pet>& pet) { return pet ? pet->GetState<PetS
 
 void PassivePresenter::ReadOpening() {
   m_Ntf = Message().passive_skill_notify;
-  m_SkillData = SkillStaticDataSingleton::Instance()->GetStaticData(m_Ntf->skillId);
+  m_SkillData = SkillRow(m_Ntf->skillId);
 }
 
 void PassivePresenter::ShowHint() {

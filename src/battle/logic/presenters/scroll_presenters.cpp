@@ -15,6 +15,7 @@
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/packet.h"
+#include "tables/scrolls.h"
 
 namespace {
 
@@ -22,7 +23,6 @@ constexpr uint32_t kHiddenCard = 1000;  // the enemy plays it face down
 constexpr float kHiddenCardSeconds = 1.5f, kReplayCardSeconds = 1;
 
 ScrollState* ScrollStateOf(const Ref<Hero>& hero) { return hero ? hero->GetState<ScrollState>() : nullptr; }
-RowRef<ScrollStaticData> CardRow(uint32_t id) { return ScrollStaticDataSingleton::Instance()->GetStaticData(id); }
 
 UseScrollParam ParamOfCard(const ScrollStaticData& card, size_t actionCount) {
   UseScrollParam param;

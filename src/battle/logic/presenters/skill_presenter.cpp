@@ -20,6 +20,7 @@
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/packet.h"
+#include "tables/skills.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ RowRef<NpcStaticData> NpcWithLineFor(const Ref<Hero>& hero, uint32_t skillId) {
 
 void MsgProcess_UseSkillNtf::StartGroup() {
   m_Ntf = Message().use_activeskill_notify;
-  m_SkillData = SkillStaticDataSingleton::Instance()->GetStaticData(m_Ntf->skillId);
+  m_SkillData = SkillRow(m_Ntf->skillId);
   m_CurHero = Logic().GetHeroByIndex(m_Ntf->heroIndex);
   isDead = m_bComplete = false;
   ScrollOperationStatic::Instance()->Reset();
@@ -122,7 +123,7 @@ void MsgProcess_UseSkillNtf::CompleteShowHeroDrawing() {
 
 void MsgProcess_UseSkillNtf::StartActions() {
   if (const Ref<Action> first = GetAction(0); first && first->m_uiParamId != 0)
-    m_SkillData = SkillStaticDataSingleton::Instance()->GetStaticData(first->m_uiParamId);
+    m_SkillData = SkillRow(first->m_uiParamId);
   StartUseSkill();
 }
 

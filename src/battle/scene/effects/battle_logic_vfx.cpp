@@ -14,7 +14,7 @@ namespace {
 
 // The key under which a visual in the fighter's own colour may be pooled: "Slash__R".
 std::string ColoredKey(const std::string& path, const Hero& hero) {
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(hero.m_HeroAttr->heroId);
+  auto row = HeroRow(hero.m_HeroAttr->heroId);
   return path + "_" + ColorSuffix(row ? row->m_eColor : eColor::None);
 }
 

@@ -32,8 +32,6 @@ constexpr float kDefaultEnterSeconds = 0.5f;
 constexpr float kHitTintSeconds = 0.3f;
 const Vector3 kActionMarkPlace{0, 0.006f, 0};
 
-RowRef<HeroStaticData> HeroRow(uint32_t id) { return HeroStaticDataSingleton::Instance()->GetStaticData(id); }
-
 // Null for a fighter who is no NPC.
 RowRef<NpcStaticData> NpcRow(const Hero& hero) {
   return hero.IsNpc() ? NpcStaticDataSingleton::Instance()->GetStaticData(hero.m_HeroAttr->heroId) : nullptr;
@@ -191,7 +189,7 @@ uint32_t Hero::GetPieceId() const {
 }
 
 eHeroJob Hero::GetHeroJob() const {
-  auto job = JobStaticDataSingleton::Instance()->GetStaticData(m_HeroAttr->job);
+  auto job = JobRow(m_HeroAttr->job);
   return job ? job->m_eHeroJob : eHeroJob::None;
 }
 

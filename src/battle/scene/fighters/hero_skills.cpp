@@ -30,7 +30,7 @@ Ref<Protocol::HeroSkillInfo> LearnedSkill(const Protocol::GameHeroInfo& info, ui
 void Hero::InitSkill(bool bNpc) {
   m_ListBattleSkillInfo.assign(kSlotCount, {});
   const auto& data = m_HeroAttr->skillData;
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(m_HeroAttr->heroId);
+  auto row = HeroRow(m_HeroAttr->heroId);
   if (!data || (!bNpc && !row)) return;
   const uint32_t indices[kSlotCount] = {data->slot1SkillIndex, data->slot2SkillIndex, data->slot3SkillIndex,
                                         data->slot4SkillIndex, data->slot5SkillIndex};
@@ -101,7 +101,7 @@ uint32_t Hero::GetSlotSkillLevel(uint32_t skillId) const {
 }
 
 int32_t Hero::GetSkillExtraPower(uint32_t skillId) const {
-  auto row = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
+  auto row = SkillRow(skillId);
   return GetExtraPower() + (row ? row->GetPowerUp(GetSlotSkillLevel(skillId)) : 0);
 }
 
@@ -112,7 +112,7 @@ SkillChances Hero::GetSkillInfo(uint32_t skillId, uint32_t level) const {
 int32_t Hero::GetSkillCritical(uint32_t skillId) const {
   uint32_t index = skillId, bonus = 0;
   if (!IsNpc()) {
-    auto row = HeroStaticDataSingleton::Instance()->GetStaticData(m_HeroAttr->heroId);
+    auto row = HeroRow(m_HeroAttr->heroId);
     index = row ? row->GetSkillIndexById(skillId) : 0;
   }
   if (auto learned = LearnedSkill(*m_HeroAttr, index)) bonus = GetSkillInfo(skillId, learned->proficientLv).uiCritical;
@@ -142,7 +142,7 @@ void Hero::UpdatePassSkill(uint32_t skillId, uint32_t skillLevel) {
 
 // One more than the row says, since the fighter's next phase counts it down before he acts.
 void Hero::StartSkillCD(uint32_t skillId) {
-  auto row = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
+  auto row = SkillRow(skillId);
   if (row && row->m_uiCD != 0) AddSkillCD(skillId, row->m_uiCD + 1);
 }
 

@@ -24,8 +24,6 @@ namespace {
 const Vector3 kOutOfSight{10000, 0, 0};
 constexpr uint32_t kScaleSteps = 1000;
 
-RowRef<JobStaticData> JobRow(uint32_t jobId) { return JobStaticDataSingleton::Instance()->GetStaticData(jobId); }
-
 HeroModelCreateData RequestOfJob(const JobStaticData& job) {
   HeroModelCreateData request;
   request.jobId = job.m_uiID;
@@ -76,7 +74,7 @@ void AddDarkAura(HeroModel& model) {
 
 std::optional<HeroModelCreateData> HeroModelRequest(uint32_t heroId, uint32_t jobId, uint32_t skinIndex) {
   auto job = JobRow(jobId);
-  if (!job || !HeroStaticDataSingleton::Instance()->GetStaticData(heroId)) return {};
+  if (!job || !HeroRow(heroId)) return {};
   return HumanRequest(*job, heroId, skinIndex);
 }
 

@@ -48,7 +48,7 @@ void ModelStage::Show(const HeroModelCreateData& request) {
 }
 
 void ModelStage::ShowHero(uint32_t heroId, uint32_t skinIndex) {
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto hero = HeroRow(heroId);
   auto request = HeroModelRequest(heroId, hero ? hero->m_uiJobIndex : 0, skinIndex);
   if (!request) return Clear();
   request->isLobby = true;

@@ -67,7 +67,7 @@ void BattlePreloadAnimator::AddFixedPath(bool bFriend, const std::string& strAss
 }
 
 void BattlePreloadAnimator::AddSkillPath(bool bFriend, const std::string& strAssetPath, uint32_t uiSkillId) {
-  if (auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(uiSkillId))
+  if (auto skill = SkillRow(uiSkillId))
     for (int32_t index : skill->m_ListAnimatorIndex) AddFixedPath(bFriend, strAssetPath, SkillController(index));
 }
 

@@ -25,7 +25,7 @@ void BattlePreloadHeroBigImg::StartPreload() {
   for (bool side : {true, false})
     if (auto team = PreloadedTeam(side))
       for (const auto& info : team->selfHeros) {
-        auto job = JobStaticDataSingleton::Instance()->GetStaticData(info->job);
+        auto job = JobRow(info->job);
         if (!info->isNpc || (job && job->IsHuman())) heros.push_back(BattleLogicSingleton::GetPieceId(*info));
       }
   CheckCachePool(heros);

@@ -11,7 +11,7 @@
 void BattlePreloadLevel::Awake() { SetInstance(this, false); }
 
 void BattlePreloadLevel::LoadLevelPvE(uint32_t levelID) {
-  if (auto level = LevelStaticDataSingleton::Instance()->GetStaticData(levelID)) LoadLevel(level->m_strPrefabResPath);
+  if (auto level = LevelRow(levelID)) LoadLevel(level->m_strPrefabResPath);
 }
 
 void BattlePreloadLevel::LoadLevelPvP(int32_t iRandom) {

@@ -77,7 +77,7 @@ std::string ColorSuffix(eColor color) {
 std::string EnterEffectOf(const Protocol::GameHeroInfo& info) {
   auto effect = [](auto row) { return row ? row->m_strEnterVFX : ""; };
   return info.isNpc ? effect(NpcStaticDataSingleton::Instance()->GetStaticData(info.heroId))
-                    : effect(HeroStaticDataSingleton::Instance()->GetStaticData(info.heroId));
+                    : effect(HeroRow(info.heroId));
 }
 
 void BattlePreloadVFX::Awake() { SetInstance(this, false); }
@@ -178,8 +178,7 @@ void BattlePreloadVFX::StartPreloadScroll(bool, uint32_t uiScrollId) {
     return BattleLogicSingleton::Instance()->CompletePreloadVFXScroll();
   m_bPreloadStart = true;
   At(PoolType::Scroll).paths.clear();
-  if (auto card = ScrollStaticDataSingleton::Instance()->GetStaticData(uiScrollId))
-    AddPreloadPathVFX(PoolType::Scroll, card->m_strVFXName);
+  if (auto card = CardRow(uiScrollId)) AddPreloadPathVFX(PoolType::Scroll, card->m_strVFXName);
   StartLoadVFXScroll();
 }
 

@@ -3,6 +3,7 @@
 #include "battle/screen/battle_view.h"
 #include "battle/screen/displays/mana_info_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
+#include "tables/skills.h"
 
 namespace {
 
@@ -99,7 +100,7 @@ MEMBERS(DamageHintScript, void, Calc, Get2001)
 void DamageHintStatic::Awake() { SetInstance(this, false); }
 
 void DamageHintStatic::InitSkillDamageHint(uint32_t uiSkillId, const Ref<Hero>& curHero, const Ref<Hero>& targetHero) {
-  auto skill = view::SkillRow(uiSkillId);
+  auto skill = SkillRow(uiSkillId);
   if (!skill || !curHero || !targetHero) return;
   SkillBonus bonus{*skill, *curHero, *targetHero};
   int64_t damage = int64_t(skill->m_uiPower) + curHero->GetSkillExtraPower(uiSkillId) + bonus.Damage();

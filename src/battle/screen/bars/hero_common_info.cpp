@@ -19,6 +19,7 @@
 #include "foundation/folders.h"
 #include "tables/heroes.h"
 #include "tables/npcs.h"
+#include "tables/skills.h"
 
 namespace {
 
@@ -70,7 +71,7 @@ void HeroCommonInfoPanel::Init() {
     SetName(row ? row->m_strDisplayName : "");
     m_eColor = row ? row->m_eColor : eColor::Red;
   };
-  m_Hero->IsNpc() ? take(view::NpcRow(*m_Hero)) : take(HeroStaticDataSingleton::Instance()->GetStaticData(id));
+  m_Hero->IsNpc() ? take(view::NpcRow(*m_Hero)) : take(HeroRow(id));
   SetHp(m_Hero->GetHp(), m_Hero->GetMaxHp());
   InitBuff();
   ShowTaunt(false);
@@ -123,7 +124,7 @@ void HeroCommonInfoPanel::ShowAim() {
   SetShown(m_TargetMark, by_skill || ScrollOperationStatic::Instance()->CanHit(*m_Hero));
   if (!m_DamageHintContainer) return;
   bool hurts = by_skill && m_Hero->m_bSelected && m_Hero->IsEnemy() &&
-               view::SkillRow(skills.m_CurSkillCard->GetSkillId())->m_eDamageType != eDamageType::None;
+               SkillRow(skills.m_CurSkillCard->GetSkillId())->m_eDamageType != eDamageType::None;
   if (hurts == m_DamageHintContainer->IsActiveSelf()) return;
   hurts ? ShowDamageHint(true, view::CurHero(), m_Hero) : SwapInDamageHint(false);
 }

@@ -6,6 +6,7 @@
 #include "battle/screen/hand/operation_static.h"
 #include "engine/canvas.h"
 #include "engine/state_machine.h"
+#include "tables/skills.h"
 #include "ui/items/scroll_card_base.h"
 
 namespace {
@@ -112,7 +113,7 @@ void ShowSkillCardStatic::Update() {
 }
 
 void ShowSkillCardStatic::Show(bool bFriend, eShowType showType, uint32_t uiSkillId) {
-  if (!m_SkillCardUseInfo || !view::SkillRow(uiSkillId)) return;
+  if (!m_SkillCardUseInfo || !SkillRow(uiSkillId)) return;
   view::Restart(m_ContentCG->object());
   SetShown(m_FriendMark, bFriend);
   SetShown(m_EnemyMark, !bFriend);

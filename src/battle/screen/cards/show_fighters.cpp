@@ -139,7 +139,7 @@ void SkillUIEffect::Init(uint32_t uiHeroIndex, eSkillUIEffectType type) {
   };
   if (hero->IsNpc()) {
     if (auto npc = view::NpcRow(*hero)) show(*npc, npc->m_vIconOffset.xy());
-  } else if (auto row = HeroStaticDataSingleton::Instance()->GetStaticData(hero->m_HeroAttr->heroId)) {
+  } else if (auto row = HeroRow(hero->m_HeroAttr->heroId)) {
     show(*row, row->m_vIconOffset);
   }
 }

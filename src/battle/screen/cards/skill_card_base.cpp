@@ -32,7 +32,7 @@ void SkillCardBase::Awake() {
 
 void SkillCardBase::Init(uint32_t uiSkillId, int32_t iExtraPower, uint32_t uiExtraAttack, int32_t iExtraCost,
                          bool isLobby) {
-  auto row = SkillStaticDataSingleton::Instance()->GetStaticData(uiSkillId);
+  auto row = SkillRow(uiSkillId);
   if (!row) return;
   if (uiSkillId != m_uiSkillId) {
     SetPicture(m_ImageContent, LoadPicture(ProjectFolderDefine::m_strSkillPng + row->m_strIcon + ".png"));

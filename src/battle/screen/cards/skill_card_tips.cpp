@@ -28,7 +28,7 @@ void SkillCardTips::Show(Ref<Sprite> sp, uint32_t uiSkillId, uint32_t uiSkillLev
                          int32_t iExtraPower, uint32_t uiExtraAttack, int32_t iExtraCost, bool bGetSkillInfo,
                          int32_t iCritical, int32_t iInsight) {
   Show(false);
-  auto row = SkillStaticDataSingleton::Instance()->GetStaticData(uiSkillId);
+  auto row = SkillRow(uiSkillId);
   if (!row) return;
   ShowSkill(sp, uiSkillId, uiSkillLevel, uiSkillUpgradeLevel, iExtraPower, uiExtraAttack, iExtraCost, bGetSkillInfo,
             iCritical, iInsight);
@@ -42,7 +42,7 @@ void SkillCardTips::Show(Ref<Sprite> sp, uint32_t uiSkillId, uint32_t uiSkillLev
 void SkillCardTips::ShowSkill(Ref<Sprite>, uint32_t uiSkillId, uint32_t uiSkillLevel, uint32_t uiSkillUpgradeLevel,
                               int32_t iExtraPower, uint32_t uiExtraAttack, int32_t iExtraCost, bool bGetSkillInfo,
                               int32_t iCritical, int32_t iInsight) {
-  auto row = SkillStaticDataSingleton::Instance()->GetStaticData(uiSkillId);
+  auto row = SkillRow(uiSkillId);
   if (!row) return;
   SetText(m_SkillName, row->m_strDisplayName);
   SetText(m_TipsText, row->GetDes(uiSkillLevel));

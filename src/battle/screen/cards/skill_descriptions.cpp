@@ -5,6 +5,7 @@
 #include "battle/screen/cards/skill_card_tips.h"
 #include "foundation/debug_output.h"
 #include "tables/pets.h"
+#include "tables/skills.h"
 
 void ShowSkillFace(SkillCardBase& face, uint32_t skill_id, const Hero& hero) {
   face.Init(skill_id, hero.GetSkillExtraPower(skill_id), hero.GetExtraAttack(), hero.GetExtraCost(), false);
@@ -40,11 +41,11 @@ void SkillDescription::Describe(const SkillStaticData& skill, std::string_view t
 MEMBERS(SkillDescription, Component, m_SkillCardBase, m_SkillName, m_Special, m_Tips)
 
 void SkillCardUseInfo::InitHero(const Ref<Hero>& hero, uint32_t uiSkillId) {
-  if (auto row = view::SkillRow(uiSkillId); row && hero) Describe(*row, hero);
+  if (auto row = SkillRow(uiSkillId); row && hero) Describe(*row, hero);
 }
 
 void SkillCardUseInfo::InitPet(bool bFriend, uint32_t uiPetId, uint32_t uiPetLevel, uint32_t uiSkillId) {
-  auto row = view::SkillRow(uiSkillId);
+  auto row = SkillRow(uiSkillId);
   if (!row) return;
   BattleLogicStatic& logic = view::Logic();
   uint32_t rate = logic.GetPetTalentType(uiSkillId) != 0
@@ -59,19 +60,19 @@ uint32_t SkillCardBattle::GetSkillId(const Ref<Hero>& hero) const { return hero 
 
 void SkillCardBattle::Init(const Ref<Hero>& hero) {
   if (!hero) return;
-  auto row = view::SkillRow(GetSkillId(hero));
+  auto row = SkillRow(GetSkillId(hero));
   row ? Describe(*row, hero) : object()->SetActive(false);
 }
 
 void SkillCardBattle::InitPassSkill(uint32_t uiSkillId, uint32_t skillLevel) {
-  auto row = view::SkillRow(uiSkillId);
+  auto row = SkillRow(uiSkillId);
   if (row) return Describe(*row, row->GetDes(skillLevel));
   object()->SetActive(false);
   if (uiSkillId != 0) DebugOutput::LogError("SkillCardBattle InitPassSkill null == data");
 }
 
 void SkillCardBattle::InitPet(uint32_t uiPetId, uint32_t uiPetLevel, uint32_t uiSkillId) {
-  auto row = view::SkillRow(uiSkillId);
+  auto row = SkillRow(uiSkillId);
   uint32_t order = PetInfoStaticDataSingleton::Instance()->GetSkillOrder(uiPetId, uiSkillId);
   if (!row || PetRankUpStaticDataSingleton::Instance()->GetSkillLevel(uiPetId, uiPetLevel, order) == 0)
     return object()->SetActive(false);

@@ -49,7 +49,7 @@ void ProfilePanel::InitIcon(uint32_t uiIconFrameId, uint32_t uiIconId, bool bSel
 void ProfilePanel::InitPetIcon(uint32_t uiPetId) {
   BattleLogicSingleton& battle = *BattleLogicSingleton::Instance();
   if (!m_PetIcon || (!battle.IsPvE() && !battle.IsChallenge())) return;
-  if (auto level = view::LevelRow(UILobbySingleton::Instance()->CurLevelID); level && level->m_bNoPet) return;
+  if (auto level = LevelRow(UILobbySingleton::Instance()->CurLevelID); level && level->m_bNoPet) return;
   Ref<Sprite> icon = PetIconMgr::GetSprite_Small_Default(uiPetId);
   SetShown(m_PetIcon, bool(icon));
   SetPicture(m_PetIcon, icon);

@@ -13,8 +13,6 @@
 #include "foundation/time_mgr.h"
 #include "ui/motion/sequences.h"
 
-namespace {}  // namespace
-
 void TurnInfoStatic::Awake() {
   SetInstance(this, false);
   SetShown(m_TopContainer, false);

@@ -8,7 +8,6 @@
 #include "engine/pointer.h"
 #include "engine/state_machine.h"
 #include "engine/world.h"
-#include "foundation/language_text.h"
 #include "ui/hint_mgr.h"
 
 void HandInput::Awake() {
@@ -157,8 +156,7 @@ void HandInput::EndGesture() {
 
 void HandInput::ExplainTap() const {
   constexpr double longest_tap = 0.3;
-  if (World::Current().clock.unscaled_time - m_pressed_at < longest_tap)
-    HintMgr::Instance()->ShowDebug(LanguageText("BattleTapHint"));
+  if (World::Current().clock.unscaled_time - m_pressed_at < longest_tap) ShowHint("BattleTapHint");
 }
 
 void HandInput::PlayUsedEffectAt(const Component* card) {

@@ -7,6 +7,7 @@
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/scroll_operation_static.h"
 #include "engine/state_machine.h"
+#include "tables/scrolls.h"
 #include "ui/items/scroll_card_base.h"
 
 namespace {
@@ -59,7 +60,7 @@ eOperationErrorType ScrollCard::CheckPlayable() const {
 }
 
 eActionTargetType ScrollCard::GetTargetType() const {
-  auto row = view::ScrollRow(GetScrollId());
+  auto row = CardRow(GetScrollId());
   return row ? row->m_eActionTargetType : eActionTargetType::None;
 }
 
@@ -229,7 +230,7 @@ void ScrollCard::UpdateLightEffectContainer() {
 }
 
 void ScrollCard::CheckLightEffect(uint32_t uiScrollId) {
-  auto row = view::ScrollRow(uiScrollId);
+  auto row = CardRow(uiScrollId);
   if (!row) return;
   Ref<Hero> hero = view::CurHero();
   bool met = false;

@@ -8,6 +8,7 @@
 #include "battle/screen/hand/target_picking.h"
 #include "engine/pointer.h"
 #include "foundation/debug_output.h"
+#include "tables/scrolls.h"
 #include "ui/items/scroll_card_base.h"
 
 void ScrollOperationStatic::Awake() {
@@ -85,7 +86,7 @@ void ScrollOperationStatic::Used() {
 void ScrollOperationStatic::UseScroll() {
   if (!m_CurScrollCard) return;
   uint32_t index = m_CurScrollCard->GetScrollIndex(), id = m_CurScrollCard->GetScrollId();
-  auto row = view::ScrollRow(id);
+  auto row = CardRow(id);
   if (!row) return DebugOutput::LogError("UseScroll Error! Id : " + std::to_string(id));
   if (row->m_bOptional) return ShowScrollOptionPanel(index, id);
   view::Logic().UseScroll(index, m_uiTargetIndex, 0);
@@ -105,7 +106,7 @@ void ScrollOperationStatic::Reset() { m_CurScrollCard = nullptr; }
 void ScrollOperationStatic::ShowScrollOptionPanel(uint32_t uiScrollIndex, uint32_t uiScrollId) {
   SetShown(m_ScrollOptionPanel, true);
   m_uiOptionScrollIndex = uiScrollIndex;
-  auto row = view::ScrollRow(uiScrollId);
+  auto row = CardRow(uiScrollId);
   if (!row) return;
   for (size_t i = 0; i < m_ListOptionScroll.size(); ++i) {
     view::ShowHandCard(*m_ListOptionScroll[i], uiScrollId, view::Logic().GetScrollManaCostByIndex(uiScrollIndex));
@@ -176,7 +177,7 @@ void ScrollOperationStatic::CheckPointerUp(Vector2 touchPos) { ReleaseCard(touch
 
 eOperationErrorType ScrollOperationStatic::CheckTargetValid(bool isPointUp, Vector2 touchPos) {
   if (!m_CurScrollCard) return eOperationErrorType::NoCurScrollCard;
-  auto row = view::ScrollRow(m_CurScrollCard->GetScrollId());
+  auto row = CardRow(m_CurScrollCard->GetScrollId());
   return row ? Aim(row->m_eActionTargetType, isPointUp, touchPos) : eOperationErrorType::NoScrollData;
 }
 

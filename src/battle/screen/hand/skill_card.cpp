@@ -10,6 +10,7 @@
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
 #include "engine/state_machine.h"
+#include "tables/skills.h"
 
 namespace {
 
@@ -91,7 +92,7 @@ bool SkillCard::IsPlayed() const { return m_CurState == State::Use || m_CurState
 eOperationErrorType SkillCard::CheckPlayable() const { return CheckUseAction(); }
 
 eActionTargetType SkillCard::GetTargetType() const {
-  auto row = view::SkillRow(GetSkillId());
+  auto row = SkillRow(GetSkillId());
   return row ? row->m_eActionTargetType : eActionTargetType::None;
 }
 
@@ -204,7 +205,7 @@ void SkillCard::UpdateLightEffectContainer() {
   Ref<Hero> hero = view::CurHero();
   if (!hero || !m_SkillCardBase || !m_SkillCardBase->m_LightEffectContainer) return;
   uint32_t id = GetSkillId();
-  if (!view::SkillRow(id)) return;
+  if (!SkillRow(id)) return;
   bool usable = CheckUseAction() == eOperationErrorType::NoError;
   uint32_t cooldown = usable ? 0 : hero->GetSkillCD(id);
   SetShown(m_SkillCardBase->m_LightEffectContainer, usable);
@@ -215,7 +216,7 @@ void SkillCard::UpdateLightEffectContainer() {
 }
 
 void SkillCard::CheckLightEffect(uint32_t uiSkillId, uint32_t uiSkillUpgradeLevel) {
-  auto row = view::SkillRow(uiSkillId);
+  auto row = SkillRow(uiSkillId);
   if (!row) return;
   Ref<Hero> hero = view::CurHero();
   bool met = hero && IsSkillConditionMet(*row, uiSkillUpgradeLevel, *hero);

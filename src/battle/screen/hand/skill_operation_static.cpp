@@ -8,6 +8,7 @@
 #include "battle/screen/hand/target_picking.h"
 #include "engine/pointer.h"
 #include "engine/state_machine.h"
+#include "tables/skills.h"
 
 namespace {
 
@@ -68,7 +69,7 @@ void SkillOperationStatic::Reset() {
 }
 
 void SkillOperationStatic::CheckUseSkill() {
-  auto row = m_CurSkillCard ? view::SkillRow(m_CurSkillCard->GetSkillId()) : nullptr;
+  auto row = m_CurSkillCard ? SkillRow(m_CurSkillCard->GetSkillId()) : nullptr;
   if (!row) return;
   eActionTargetType type = row->m_eActionTargetType;
   if (type == eActionTargetType::Self) return UseSkill(view::Logic().GetCurHeroIndex());
@@ -144,7 +145,7 @@ void SkillOperationStatic::CheckPointerUp(Vector2 touchPos) {
 
 eOperationErrorType SkillOperationStatic::CheckTargetValid(bool isPointUp, Vector2 touchPos) {
   if (!m_CurSkillCard) return eOperationErrorType::NoCurSkillCard;
-  auto row = view::SkillRow(m_CurSkillCard->GetSkillId());
+  auto row = SkillRow(m_CurSkillCard->GetSkillId());
   return row ? Aim(row->m_eActionTargetType, isPointUp, touchPos) : eOperationErrorType::NoSkillData;
 }
 

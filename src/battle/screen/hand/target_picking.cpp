@@ -6,6 +6,8 @@
 #include "battle/screen/cards/show_fighters.h"
 #include "engine/box_collider.h"
 #include "foundation/debug_output.h"
+#include "tables/scrolls.h"
+#include "tables/skills.h"
 
 namespace {
 
@@ -61,11 +63,11 @@ uint32_t HeroDetailInfoStatic::GetTargetIndex(eActionTargetType targetType) cons
 void HeroDetailInfoStatic::SetTargetIndex(uint32_t uiTargetIndex) { m_uiTargetIndex = uiTargetIndex; }
 
 void HeroDetailInfoStatic::AdjustBoxColliderBySkill(uint32_t uiSkillId) {
-  if (auto row = view::SkillRow(uiSkillId)) AdjustFor(row->m_eActionTargetType);
+  if (auto row = SkillRow(uiSkillId)) AdjustFor(row->m_eActionTargetType);
 }
 
 void HeroDetailInfoStatic::AdjustBoxColliderByScroll(uint32_t uiScrollId) {
-  if (auto row = view::ScrollRow(uiScrollId)) AdjustFor(row->m_eActionTargetType);
+  if (auto row = CardRow(uiScrollId)) AdjustFor(row->m_eActionTargetType);
 }
 
 void HeroDetailInfoStatic::AdjustFor(eActionTargetType type) {

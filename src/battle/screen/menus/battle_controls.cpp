@@ -25,7 +25,7 @@ namespace {
 constexpr int kSurrenderQuestion = 642;
 constexpr uint64_t kLadderSurrenderDelay = 30;  // seconds
 
-RowRef<LevelStaticData> PlayedLevel() { return view::LevelRow(UILobbySingleton::Instance()->CurLevelID); }
+RowRef<LevelStaticData> PlayedLevel() { return LevelRow(UILobbySingleton::Instance()->CurLevelID); }
 
 void SetGameSpeed(float multiple) {
   if (auto& time = TimeController::Instance()) time->SetMultiple(multiple);
@@ -129,7 +129,7 @@ void BattleContentStatic::Init(Protocol::MatchType matchType) {
 }
 
 bool BattleContentStatic::InitChallengeInfo(uint32_t m_CurLevelId) {
-  auto level = view::LevelRow(m_CurLevelId);
+  auto level = LevelRow(m_CurLevelId);
   if (!level) return false;
   const uint32_t ids[] = {level->m_uiChallenge1, level->m_uiChallenge2, level->m_uiChallenge3};
   for (size_t i = 0; i < std::size(ids); ++i) {
@@ -180,7 +180,7 @@ void BattleContentStatic::SurrenderConfirm() {
 void BattleContentStatic::Surrender() {
   uint64_t elapsed = TimeMgr::Instance()->GetCurrentServerTime() - m_StartTime;
   if (m_LadderMatch && elapsed < kLadderSurrenderDelay)
-    HintMgr::Instance()->ShowDebug(LanguageText("ClientLang_63", kLadderSurrenderDelay - elapsed));
+    ShowHint("ClientLang_63", kLadderSurrenderDelay - elapsed);
   else if (!view::IsOver())
     view::Logic().Surrender(false);
   Hide();

@@ -11,6 +11,7 @@
 #include "foundation/language_text.h"
 #include "tables/battle_tuning.h"
 #include "tables/hero_drawings.h"
+#include "tables/levels.h"
 #include "tables/npcs.h"
 #include "ui/icons/icon_lookups.h"
 
@@ -58,7 +59,7 @@ void WinRequestStatic::Awake() {
 }
 
 void WinRequestStatic::Init(uint32_t uiLevelId) {
-  m_LevelData = view::LevelRow(uiLevelId);
+  m_LevelData = LevelRow(uiLevelId);
   if (!m_LevelData) return;
   SetTextWinRequest(LanguageText(m_LevelData->m_strWinRequest2));
   InitTurnCount();
@@ -127,7 +128,7 @@ void WinRequestPanelStatic::Awake() {
 }
 
 void WinRequestPanelStatic::Init(uint32_t uiLevelId) {
-  m_LevelData = view::LevelRow(uiLevelId);
+  m_LevelData = LevelRow(uiLevelId);
   if (!m_LevelData) return;
   SetText(m_TextWinRequest1, LanguageText(m_LevelData->m_strWinRequest1));
   SetText(m_TextWinRequest2, LanguageText(m_LevelData->m_strWinRequest2));
@@ -176,7 +177,7 @@ void WinRequestDefeatStatic::Awake() {
 }
 
 void WinRequestDefeatStatic::Init(uint32_t uiLevelId) {
-  auto level = view::LevelRow(uiLevelId);
+  auto level = LevelRow(uiLevelId);
   if (!level) return;
   m_uiDefeatNpcId = level->m_uiWinRequestNpcId;
   if (auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(m_uiDefeatNpcId))

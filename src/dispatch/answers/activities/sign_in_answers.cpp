@@ -67,8 +67,7 @@ void HalfMonthSignResY(const Protocol::HalfMonthSignRes& answer) {
   }
   if (!answer.opHero) return;
   Gains().Add(answer.opHero).Apply();
-  if (auto skin = FifteenSignSkin())
-    HintMgr::Instance()->ShowDebug(LanguageText("GetSkinNote01", skin->m_strDisplayName));
+  if (auto skin = FifteenSignSkin()) ShowHint("GetSkinNote01", skin->m_strDisplayName);
   if (panel) panel->SkinRes();
 }
 

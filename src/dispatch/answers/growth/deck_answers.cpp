@@ -10,9 +10,9 @@
 #include "features/teams/package_canvas.h"
 #include "features/teams/package_mgr.h"
 #include "features/teams/package_team_list.h"
-#include "foundation/language_text.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/hero.h"
+#include "tables/scrolls.h"
 #include "ui/hint_mgr.h"
 
 namespace DeckAnswers {
@@ -76,7 +76,7 @@ void DisenchantScrollRes(const Protocol::DisenchantScrollRes& answer) {
   CloseCardDetails();
   const bool names_card = answer.subScrolls && !answer.subScrolls->items.empty();
   const uint32_t card = names_card ? answer.subScrolls->items[0]->itemId : answer.scrollId;
-  HintMgr::Instance()->ShowDebug(LanguageText("Disenchantcard", CardName(card), answer.addDust));
+  ShowHint("Disenchantcard", CardName(card), answer.addDust);
 }
 
 void DisenchantExtraScrollRes(const Protocol::DisenchantExtraScrollRes& answer) {
@@ -92,7 +92,7 @@ void ComposeScrollRes(const Protocol::ComposeScrollRes& answer) {
   const bool enters_deck = !UI_ScrollDetailsMgr::IsNull() && UI_ScrollDetailsMgr::Instance()->isCompoundByBtn;
   CloseCardDetails();
   if (enters_deck) UI_ScrollMgr::Instance()->AddScroll(answer.scrollId);
-  HintMgr::Instance()->ShowDebug(LanguageText("ComposeScrollSuccess", CardName(answer.scrollId)));
+  ShowHint("ComposeScrollSuccess", CardName(answer.scrollId));
 }
 
 void TeamDetailInfoRes(const Protocol::TeamDetailInfoRes& answer) {

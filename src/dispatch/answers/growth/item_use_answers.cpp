@@ -23,7 +23,7 @@ bool ListsItems(const Ref<Protocol::OperateItem>& change) { return change && !ch
 
 // The icon, frame or background that the item unlocks.
 uint32_t UnlockedBy(uint32_t item) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   return row ? row->m_uiParameter1 : 0;
 }
 

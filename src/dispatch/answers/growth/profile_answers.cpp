@@ -31,8 +31,7 @@ void CdkeyAwardRes(const Protocol::CdkeyAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.Hint("cdkeynote0{0}");
   Gains gains = Gains().Add(answer.awardItems).Diamond(answer.addDiamond).Dust(answer.addDust).Gold(answer.addGold);
   // The server names a hero in this field.
-  if (auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(uint32_t(answer.roleId)))
-    gains.Preview(hero->m_uiFragmentID, 1);
+  if (auto hero = HeroRow(uint32_t(answer.roleId))) gains.Preview(hero->m_uiFragmentID, 1);
   ShowReceived(gains.Apply());
 }
 

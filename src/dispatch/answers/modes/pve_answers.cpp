@@ -4,7 +4,6 @@
 #include "dispatch/routes.h"
 #include "features/events/score_mgr.h"
 #include "features/pve/claw/doll_mgr.h"
-#include "features/pve/level_progress.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
 #include "features/pve/sweep/sweep_new_mgr.h"
@@ -18,6 +17,7 @@
 #include "net/protocol/deck.h"
 #include "net/protocol/mode.h"
 #include "services/data_analysis_helper.h"
+#include "tables/levels.h"
 #include "ui/items/item_receive_mgr.h"
 
 namespace PveAnswers {
@@ -39,7 +39,7 @@ void SweepLevelRes(const Protocol::SweepLevelRes& answer) {
     if (SweepResultPanel* batch = OpenBatchPanel()) batch->AllowSweep();
     return refusal.HintWithCode(LanguageText("ScriptText020"));
   }
-  if (FindLevel(answer.levelId)) DataAnalysisHelper::StaminaUseEvent(answer.levelId, true);
+  if (LevelRow(answer.levelId)) DataAnalysisHelper::StaminaUseEvent(answer.levelId, true);
   if (answer.levelBattleInfo) Player().UpdateLevelBattleInfo(answer.levelBattleInfo);
   Gains gains;
   for (const auto& award : answer.awards) gains.Add(award);

@@ -31,7 +31,7 @@ void ShowGetLotteryResult(const Treasure& result, bool special) {
 void ShowSkin(const Protocol::TreasureResult& award) {
   for (const auto& result : award.results) {
     if (result->type != Protocol::Gacha_Skin) continue;
-    auto item = ItemStaticDataSingleton::Instance()->GetStaticData(result->value1);
+    auto item = ItemRow(result->value1);
     if (item && !award.addHeros->heroInfo.empty())
       GachaResultMgr::Instance()->ShowSkinBySkinId(award.addHeros->heroInfo[0], item->m_uiSkinID);
   }

@@ -18,7 +18,7 @@ namespace PaidOfferAnswers {
 namespace {
 
 bool IsOfHero(const ReceiveItemData& reward) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(reward.m_uId);
+  auto item = ItemRow(reward.m_uId);
   return item && item->m_uiHeroId != 0;
 }
 

@@ -44,7 +44,7 @@ void AppleReceiptVerifyRes(const Protocol::AppleReceiptVerifyRes& answer) {
 void RechargeNtf(const Protocol::RechargeNotify& notice) {
   if (notice.addTicket == 0) return;
   Gains().Currency(Protocol::Type_Ticket, notice.addTicket).Apply();
-  HintMgr::Instance()->ShowDebug(LanguageText("EnVersionText089", notice.addTicket));
+  ShowHint("EnVersionText089", notice.addTicket);
   DataAnalysisHelper::RechargeSuccess();
 }
 

@@ -3,7 +3,6 @@
 #include "features/chat/world_chat_mgr.h"
 #include "features/friends/friend_data.h"
 #include "features/guild/guild_data.h"
-#include "foundation/language_text.h"
 #include "net/protocol/schema.h"
 #include "net/protocol/social.h"
 #include "ui/hint_mgr.h"
@@ -43,7 +42,7 @@ void FriendRemoveRes(const Protocol::RemoveFriendRes& answer) {
 
 void FriendApplyRes(const Protocol::FriendApplyRes& answer) {
   if (Refusal refusal{answer}) return refusal.Hint("FriendError{0}");
-  HintMgr::Instance()->ShowDebug(LanguageText("SendFriendInvite"));
+  ShowHint("SendFriendInvite");
 }
 
 void SearchPlayerRes(const Protocol::SearchPlayerRes& answer) {

@@ -30,7 +30,7 @@ void GuildSearchRes(const Protocol::GuildSearchRes& answer) {
 
 void GuildApplyRes(const Protocol::GuildApplyRes& answer) {
   if (ShowsGuildError<Protocol::GuildApplyError>(answer)) return;
-  HintMgr::Instance()->ShowDebug(LanguageText("ScriptText027"));
+  ShowHint("ScriptText027");
 }
 
 void GuildCreateRes(const Protocol::GuildCreateRes& answer) {

@@ -38,7 +38,7 @@ constexpr const char* kDialogueSeenKey = "IsDialog";
 
 // Null for an item that isn't a costume.
 RowRef<SkinData> SkinOf(uint32_t item) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   if (!row || row->m_eItemType != eItemType::skin) return nullptr;
   return HeroSkinStaticDataSingleton::Instance()->GetSkinDataBySkinId(row->m_uiSkinID);
 }
@@ -48,7 +48,7 @@ auto Eggs() { return ListOf(EggGachaStaticDataSingleton::Instance()->m_mapStatic
 }  // namespace
 
 void EggContentItem::Show(const EggGachaData& egg, bool is_drawn) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(egg.m_uiResultID);
+  auto item = ItemRow(egg.m_uiResultID);
   m_Item->Init(egg.m_uiResultID, std::to_string(egg.m_uiResultNum), "");
   SetText(m_TextName, item ? item->m_strName : "");
   SetShown(m_ImgSpecial, egg.m_uiSpecial == kSpecialEgg);

@@ -7,7 +7,6 @@
 #include "features/activities/rewards/start_server_welfare_panel.h"
 #include "features/activities/rewards/time_bonus_panel.h"
 #include "features/activities/sign_ins/fifteen_days_sign_panel.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/ui_lobby_event.h"
@@ -62,7 +61,7 @@ void ActivityMgr::Show(eState state) {
 void ActivityMgr::OnToggleClick(eState state) {
   if (!rootCanvas) return;
   if (state == eState::ScrollJigsaw && Player().RoleInfo->level < kJigsawTabLevel)
-    return HintMgr::Instance()->ShowDebug(LanguageText("WarningOpenLevel", kJigsawTabLevel));
+    return ShowHint("WarningOpenLevel", kJigsawTabLevel);
   curToggleState = state;
   rootCanvas->curToggleIndex = int32_t(state);
   if (const size_t tab = size_t(state) - 1; tab < rootCanvas->toggleList.size())

@@ -110,7 +110,7 @@ void CanvasFamilyActivity::OnForwardClick(int32_t index) {
 bool CanvasFamilyActivity::CheckOpenLv(int32_t type) {
   auto gate = UnlockSetStaticDataSingleton::Instance()->GetStaticData(type);
   if (!gate || Player().RoleInfo->level >= gate->m_uOpenLv) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText("WarningOpenLevel", gate->m_uOpenLv));
+  ShowHint("WarningOpenLevel", gate->m_uOpenLv);
   return false;
 }
 

@@ -8,7 +8,6 @@
 #include "features/item_sources/get_item_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "foundation/folders.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"

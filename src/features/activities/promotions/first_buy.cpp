@@ -29,7 +29,7 @@ uint32_t ItemOf(const FirstBuyListInfoStaticData& goods) {
 
 void FirstBuyItem::Init(const FirstBuyListInfoStaticData& data) {
   mId = data.m_uiRechargeId;
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(ItemOf(data));
+  auto item = ItemRow(ItemOf(data));
   SetText(goodName, item ? Format("{0} x{1}", item->m_strName, data.m_uiGoodsNum) : LanguageText(data.m_strNote));
   SetPicture(goodIcon, SpriteMgr::Instance()->LoadSpriteBundleOrLocalAnyType(ProjectFolderDefine::m_strShopIcon +
                                                                              data.m_strResourceID));

@@ -37,7 +37,7 @@ void GetStaminaItem::UpdateState() {
   SetShown(hasGetObj, window == StaminaWindow::Taken);
 }
 
-void GetStaminaItem::OnUndoneClick() { HintMgr::Instance()->ShowDebug(LanguageText("errortips10004")); }
+void GetStaminaItem::OnUndoneClick() { ShowHint("errortips10004"); }
 void GetStaminaItem::OnGetClick() { ActivityRequests::GetStaminaReq(curData->m_uId, false); }
 
 void GetStaminaItem::OnSignClick() {

@@ -30,8 +30,8 @@ RowRef<SignGroupStaticData> RunningSignGroup() {
 }
 
 RowRef<HeroStaticData> HeroOfItem(uint32_t id) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(id);
-  return item ? HeroStaticDataSingleton::Instance()->GetStaticData(item->m_uiHeroId) : nullptr;
+  auto item = ItemRow(id);
+  return item ? HeroRow(item->m_uiHeroId) : nullptr;
 }
 
 }  // namespace
@@ -52,7 +52,7 @@ void DailySignsCanvas::OnCloseClick() {
 }
 
 void DailySignsCanvas::LoadHeroIcon(uint32_t heroId) {
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroId);
+  auto hero = HeroRow(heroId);
   SetShown(heroObj, bool(hero));
   if (!hero) return;
   SetPicture(imgSmall, HeroIconMgr::GetSprite_Small_Default(heroId));

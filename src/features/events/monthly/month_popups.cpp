@@ -11,13 +11,14 @@
 #include "features/shared/prepare_fight.h"
 #include "foundation/language_text.h"
 #include "tables/hero_drawings.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
 
 void CanvasMonthLevel::RefreshDetail(RowRef<MonthMultiDetailCfg> detail) {
   if (detail) m_Cfg = detail;
   if (!m_Cfg) return;
-  if (auto level = FindLevel(m_Cfg->m_LevelId)) {
+  if (auto level = LevelRow(m_Cfg->m_LevelId)) {
     SetText(m_TitleText, level->m_strName);
     SetText(m_CostStamineText, LanguageText("ClientLang_98", level->m_uiStamina));
     SetText(m_CurStamineText, Format("{0}/{1}", Player().RoleInfo->stamina, Player().maxStamina));
@@ -28,7 +29,7 @@ void CanvasMonthLevel::RefreshDetail(RowRef<MonthMultiDetailCfg> detail) {
 }
 
 void CanvasMonthLevel::HandleFight() {
-  auto level = FindLevel(m_Cfg->m_LevelId);
+  auto level = LevelRow(m_Cfg->m_LevelId);
   if (level && CheckRoleLevel(level->m_uiOpenLv) && CheckStamina(level->m_uiStamina))
     PrepareFight({.level = level->m_uiID});
 }

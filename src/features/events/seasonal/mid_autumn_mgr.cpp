@@ -11,13 +11,13 @@
 #include "features/events/seasonal/mid_autumn_achieve.h"
 #include "features/events/seasonal/mid_autumn_canvas.h"
 #include "features/events/seasonal/mid_rank_canvas.h"
-#include "features/pve/level_progress.h"
 #include "features/tasks/achievement_helper.h"
 #include "foundation/debug_output.h"
 #include "net/protocol/mode.h"
 #include "net/protocol/task.h"
 #include "tables/mid_autumn.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 
 namespace {
 

@@ -31,8 +31,7 @@ void FillBagCell(Object* object, int32_t index) {
     return;
   }
   const ReceiveItemData& stack = bag.curItemList[index];
-  cell->Init(stack.m_uId, Format("x{0}", stack.m_uCount),
-             ItemStaticDataSingleton::Instance()->GetStaticData(stack.m_uId)->m_strName);
+  cell->Init(stack.m_uId, Format("x{0}", stack.m_uCount), ItemRow(stack.m_uId)->m_strName);
 }
 
 }  // namespace
@@ -64,8 +63,7 @@ void BagCanvas::ShowUsePanel(const ItemStaticData& item, uint32_t owned) {
   itemSlider->SetRange(1, most, IsOneOf(item, {skin, HeadIconAndFrame, Background}) ? 1 : most);
   SetShown(SliderMask, most == 1);
 
-  auto key =
-      item.m_eItemType == TreasureBox ? ItemStaticDataSingleton::Instance()->GetStaticData(item.m_uiKey) : nullptr;
+  auto key = item.m_eItemType == TreasureBox ? ItemRow(item.m_uiKey) : nullptr;
   SetShown(m_goTreasureBoxArea, bool(key));
   if (!key) return;
   SetPicture(m_imgTreasureUseItem, ItemIcon(key->m_strIcon));

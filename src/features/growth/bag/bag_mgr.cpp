@@ -22,8 +22,6 @@
 
 namespace {
 
-RowRef<ItemStaticData> BagItemRow(uint32_t id) { return ItemStaticDataSingleton::Instance()->GetStaticData(id); }
-
 std::optional<eItemSheetType> SheetOf(eItemFilterType tab) {
   switch (tab) {
     case eItemFilterType::Fragment:
@@ -46,7 +44,7 @@ List<ReceiveItemData> StacksOn(eItemFilterType tab) {
   List<ReceiveItemData> stacks;
   const auto sheet = SheetOf(tab);
   for (const auto& item : Player().Items) {
-    auto row = BagItemRow(item->itemId);
+    auto row = ItemRow(item->itemId);
     if (!row || row->m_eItemSheet != sheet) continue;
     uint32_t left = item->itemNum;
     for (; row->m_uiPile != 0 && left > row->m_uiPile; left -= row->m_uiPile)
@@ -123,11 +121,11 @@ bool BagMgr::CanShowUsePanel(const Object& cell) const {
 
 void BagMgr::ShowUsePanel(uint32_t itemId, uint32_t itemCount) {
   curUseItemId = itemId;
-  rootCanvas->ShowUsePanel(*BagItemRow(itemId), itemCount);
+  rootCanvas->ShowUsePanel(*ItemRow(itemId), itemCount);
 }
 
 void BagMgr::OnUseClick(uint32_t count) {
-  const ItemStaticData& item = *BagItemRow(curUseItemId);
+  const ItemStaticData& item = *ItemRow(curUseItemId);
   if (const std::string obstacle = ObstacleToUsing(item); !obstacle.empty())
     return HintMgr::Instance()->ShowDebug(obstacle);
   if (item.m_eItemType == eItemType::SelectAwardGift) {
@@ -158,7 +156,7 @@ void BagMgr::GetItemRes(const Ref<Protocol::OperateItem>& operateItem) { ShowMer
 
 bool BagMgr::CheckGift() {
   return std::ranges::any_of(Player().Items, [](const auto& item) {
-    auto row = BagItemRow(item->itemId);
+    auto row = ItemRow(item->itemId);
     return row && item->itemNum > 0 && row->m_eItemSheet == eItemSheetType::Gift &&
            row->m_uiLvLimit <= Player().RoleInfo->level;
   });

@@ -43,7 +43,7 @@ void GiftSelectionUnit::Init(const GiftBagInfoStaticData& gift, int Index) {
   if (gift.m_eType == GiftBagType::Stamina) return InitStamina(gift.m_uiNum);
   if (gift.m_eType == GiftBagType::Scroll) return InitScroll(gift.m_uiResultID);
   if (gift.m_eType != GiftBagType::Hero) return InitItem(ItemOfGift(gift), gift.m_uiNum);
-  if (auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(gift.m_uiResultID)) {
+  if (auto hero = HeroRow(gift.m_uiResultID)) {
     SetShown(m_GiftItem, true);
     m_GiftItem->Init(hero->m_uiFragmentID, "", "", ItemLobbyShowType::NewHero);
     SetText(m_tCommodityName, LanguageText("ClientLang_83", hero->m_strDisplayName));
@@ -51,7 +51,7 @@ void GiftSelectionUnit::Init(const GiftBagInfoStaticData& gift, int Index) {
 }
 
 void GiftSelectionUnit::InitItem(uint32_t ItemID, uint32_t ItemCount) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(ItemID);
+  auto item = ItemRow(ItemID);
   if (!item) return;
   SetShown(m_GiftItem, true);
   m_GiftItem->Init(ItemID, std::to_string(ItemCount), "");
@@ -65,7 +65,7 @@ void GiftSelectionUnit::InitStamina(uint32_t StaminaCount) {
 }
 
 void GiftSelectionUnit::InitScroll(uint32_t ScrollID) {
-  auto scroll = ScrollStaticDataSingleton::Instance()->GetStaticData(ScrollID);
+  auto scroll = CardRow(ScrollID);
   if (!scroll) return;
   SetShown(m_GiftScrollCardBase, true);
   m_GiftScrollCardBase->InitPlain(ScrollID);
@@ -92,7 +92,7 @@ void GiftSelectionMgr::Show(uint32_t ItemID) {
 }
 
 void GiftSelectionMgr::Init() {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(m_uiCurGiftID);
+  auto item = ItemRow(m_uiCurGiftID);
   GiftBagList = GiftBagInfoStaticDataSingleton::Instance()->GetGiftBagIDListByGroupID(item ? item->m_uiGiftID : 0);
   FillCells(rootCanvas->GiftSelectionUnitList, GiftBagList.size(),
             [this](GiftSelectionUnit& unit, size_t i) { unit.Init(GiftRow(GiftBagList[i]), int(i)); });
@@ -110,7 +110,7 @@ void GiftSelectionMgr::CheckSelection() {
   rootCanvas->m_btnGiftSelectionConfirmButton->SetMaterial(has_chosen ? nullptr : GrayMaterial());
   const uint32_t described =
       has_chosen && GiftBagList.size() > 1 ? ItemOfGift(GiftRow(GiftBagList[m_iSelectionIndex])) : 0;
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(described);
+  auto item = ItemRow(described);
   SetText(rootCanvas->m_t_GiftDetails, item ? item->m_strDes : "");
 }
 

@@ -58,7 +58,7 @@ AlchemistCandidate::AlchemistCandidate(AlchemistTab tab, int32_t id) : tab(tab),
     if (auto found = MagicBookMgr::Instance()->GetBookInfoByGlobalID(id)) DescribeBook(*this, *found);
   } else if (tab == AlchemistTab::Pages) {
     if (auto found = MagicBookMgr::Instance()->GetPageInfoByGlobalID(id)) DescribePage(*this, *found);
-  } else if (auto found = ItemStaticDataSingleton::Instance()->GetStaticData(uint32_t(id))) {
+  } else if (auto found = ItemRow(uint32_t(id))) {
     DescribeItem(*this, *found);
   }
 }

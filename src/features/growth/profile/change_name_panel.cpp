@@ -17,7 +17,7 @@ uint32_t NameCard() { return uint32_t(ConfigValue("ChangeNameItemID")); }
 }  // namespace
 
 void UI_ChangeNamePanel::Start() {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(NameCard());
+  auto item = ItemRow(NameCard());
   for (const auto& picture : {m_ReqItem1, m_ReqItem2}) SetPicture(picture, item ? ItemIcon(item->m_strIcon) : nullptr);
   Refresh();
 }

@@ -104,7 +104,7 @@ void UI_ProfilePanel::OnCDKeyClick() { canvasCdKey->Show(true); }
 
 void UI_ProfilePanel::SendCDKeyCode() {
   const std::string& code = canvasCdKey->inputCode->text();
-  if (code.empty()) return HintMgr::Instance()->ShowDebug(LanguageText("cdkeynote02"));
+  if (code.empty()) return ShowHint("cdkeynote02");
   ProfileRequests::SendCDKeyReq(code);
 }
 

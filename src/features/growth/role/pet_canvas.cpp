@@ -45,7 +45,7 @@ void PetSkill::UpdateData(uint32_t Id, uint32_t level) {
 void PetSkill::UpdateDataUI(uint32_t Id, uint32_t level, std::string_view targetColor) {
   skillId = Id;
   isLearned = level != 0;
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(Id);
+  auto skill = SkillRow(Id);
   const SkillWords words(Id, skill ? ValueAtLevel(skill->m_PetTriggerValueList, level) : 0, targetColor);
   SetText(levelValue, std::to_string(level));
   SetText(skillName, words.name);

@@ -7,7 +7,7 @@
 #include "ui/text/rich_text_tools.h"
 
 SkillWords::SkillWords(uint32_t skillId, uint32_t value, std::string_view color) {
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
+  auto skill = SkillRow(skillId);
   if (!skill) return;
   name = skill->m_strDisplayName;
   description = color.empty() ? Format(skill->m_strDes, value)

@@ -28,7 +28,7 @@ void TitleAttrPanel::SetAttr(const List<TitleAttrValue>& attrs) {
 }
 
 void TitleCostCell::SetCostItem(uint32_t item, uint32_t needed) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   SetPicture(m_IconImage, row ? ItemIcon(row->m_strIcon) : nullptr);
   SetText(m_CostText, Format("{0}/{1}", Player().GetItemIncludeMoneyCount(item), needed));
 }

@@ -85,7 +85,7 @@ void TitleSystemCanvas::RefreshTitleDetail(uint32_t titleId) {
   SetText(m_Quailty, TitleQualityName(title.m_Quality));
   SetText(m_EquipText, title.m_EquipCondition);
 
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(title.m_SkillId);
+  auto skill = SkillRow(title.m_SkillId);
   m_CurrentSkillId = skill ? title.m_SkillId : 0;
   SetShown(m_SkillObj, bool(skill));
   SetText(m_SkillText, skill ? skill->m_strDisplayName : "");
@@ -104,7 +104,7 @@ void TitleSystemCanvas::RefreshTitleDetail(uint32_t titleId) {
 }
 
 void TitleSystemCanvas::HandleEquip() {
-  if (OwnedTitles().IsEquip(m_ChooseIds)) return HintMgr::Instance()->ShowDebug(LanguageText("TitleWarning2"));
+  if (OwnedTitles().IsEquip(m_ChooseIds)) return ShowHint("TitleWarning2");
   if (OwnedTitles().GetTitleId(m_Hero) == -1) return SendServerEquipTitle();
   Live<TitleSystemCanvas> screen = this;
   MessageBoxMgr::Instance()->Show(

@@ -25,8 +25,6 @@
 
 namespace {
 
-void BossHint(std::string_view id) { HintMgr::Instance()->ShowDebug(LanguageText(id)); }
-
 // A faded button can still be pressed, and tells why it does nothing.
 void ShowBossButton(Button& button, bool is_shown, bool is_in_time) {
   SetShown(&button, is_shown);
@@ -72,13 +70,13 @@ void GuildBattleBossItem::Init(int32_t iBossId) {
 }
 
 void GuildBattleBossItem::OnOpenClick() {
-  if (!GuildBattlePanel::CheckInChallengeTime()) return BossHint("ErrorID004");
-  if (!GuildBattlePanel::MayOpenBosses()) return BossHint("ErrorID003");
+  if (!GuildBattlePanel::CheckInChallengeTime()) return ShowHint("ErrorID004");
+  if (!GuildBattlePanel::MayOpenBosses()) return ShowHint("ErrorID003");
   GuildBattlePanel::Instance()->OpenChallenge(curBossId);
 }
 
 void GuildBattleBossItem::OnStartClick() {
-  if (!GuildBattlePanel::CheckInChallengeTime()) return BossHint("ErrorID004");
+  if (!GuildBattlePanel::CheckInChallengeTime()) return ShowHint("ErrorID004");
   GuildBattlePanel::Instance()->StartChallenge(curBossId);
 }
 
@@ -101,7 +99,7 @@ void GuildBattleChallengePopup::ShowPrice() {
 
 void GuildBattleChallengePopup::OpenChallenge() {
   SetShown(this, false);
-  if (!bCanChallenge) return BossHint("ErrorID005");
+  if (!bCanChallenge) return ShowHint("ErrorID005");
   GuildRequests::GuildOpenBossReq(curBossId);
 }
 
@@ -176,7 +174,7 @@ void GuildBattleCanvas::ShowRankAwardPopup(int32_t iRank) {
   const auto reward = GuildBattleStaticDataSingleton::Instance()->GetRankAwardData(
       m_ranksGuilds ? eType::Guild : eType::Personal, iRank);
   if (!reward) return;
-  const auto item = ItemStaticDataSingleton::Instance()->GetStaticData(reward->m_uGiftId);
+  const auto item = ItemRow(reward->m_uGiftId);
   SetShown(rankAwardPopup, true);
   rankAwardItem->Init(reward->m_uGiftId, Format("x{0}", reward->m_uGiftNum), item ? item->m_strName : "");
 }

@@ -7,7 +7,6 @@
 #include "features/guild/guild_mgr.h"
 #include "features/shared/prepare_fight.h"
 #include "features/team_select/team_select_mgr.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/deck.h"
 #include "tables/guild_battles.h"
@@ -39,7 +38,7 @@ void GuildBattlePanel::Show(bool show) {
   if (!show) return rootCanvas.Close();
   const auto period = BossTables().BattleConfigStaticData();
   if (!period || !TimeMgr::Instance()->CheckInTime(period->m_dtStartTime, period->m_dtEndTime)) {
-    HintMgr::Instance()->ShowDebug(LanguageText("GuideError001"));
+    ShowHint("GuideError001");
     return GuildMgr::Instance()->BackToLastState();
   }
   if (!rootCanvas.Open(GuildMgr::Instance()->rootCanvas->panelRoot)) return;

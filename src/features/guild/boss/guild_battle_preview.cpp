@@ -49,7 +49,7 @@ List<RowRef<SkillStaticData>> SkillsOfBoss(const NpcStaticData& monster) {
   List<RowRef<SkillStaticData>> skills;
   for (uint32_t id :
        {monster.m_uiSkill1, monster.m_uiSkill2, monster.m_uiSkill3, monster.m_uiSkill4, monster.m_uiSkill5})
-    if (const auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(id)) skills.push_back(skill);
+    if (const auto skill = SkillRow(id)) skills.push_back(skill);
   std::ranges::stable_sort(skills, {}, [](const auto& skill) { return skill->m_uiUIOrder; });
   return skills;
 }

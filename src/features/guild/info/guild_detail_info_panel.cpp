@@ -105,8 +105,7 @@ void GuildDetailInfoCanvas::OnMemberClick(const GuildPlayerInfoItem& row) {
 
 void GuildDetailInfoCanvas::UpdateSinglePlayerItem(uint64_t id, uint32_t toAuth) {
   if (OwnGuild().GetMemberInfo(id))
-    HintMgr::Instance()->ShowDebug(LanguageText("guildnote10", Literal(OwnGuild().BriefOf(id).name),
-                                                LanguageText(Format("guildclass{0}", toAuth))));
+    ShowHint("guildnote10", Literal(OwnGuild().BriefOf(id).name), LanguageText(Format("guildclass{0}", toAuth)));
   if (curSortIndex == kRole) SortByRole();
   SetShown(handlePopup, false);
 }
@@ -142,7 +141,7 @@ void GuildDetailInfoCanvas::OnQuitClick() {
   else if (OwnGuild().memberList.size() == 1)
     OnDisbandClick();
   else
-    HintMgr::Instance()->ShowDebug(LanguageText("guildnote18"));
+    ShowHint("guildnote18");
 }
 
 void GuildDetailInfoCanvas::OnDisbandClick() {

@@ -5,7 +5,6 @@
 #include "features/guild/guild_data.h"
 #include "features/guild/guild_player_info_item.h"
 #include "features/guild/guild_rules.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -45,8 +44,7 @@ void GuildRecruitPanel::Update() {
 void GuildRecruitPanel::PublishRecruit(bool isPublish) {
   const std::string& text = recruitDecInputField->text();
   if (!GuildRules::CheckWords(text)) return;
-  if (text.size() < kFewestRecruitBytes || text.size() > kMostRecruitBytes)
-    return HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText347"));
+  if (text.size() < kFewestRecruitBytes || text.size() > kMostRecruitBytes) return ShowHint("StaticScriptText347");
   GuildRequests::GuildRecruitReq(isPublish, text);
 }
 

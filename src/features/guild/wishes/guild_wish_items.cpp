@@ -18,13 +18,13 @@ constexpr int kWishBox = 701, kDonationBox = 702;
 constexpr uint32_t kStarsWithoutPrice = 6;
 
 std::string FragmentName(uint32_t id) {
-  const auto item = ItemStaticDataSingleton::Instance()->GetStaticData(id);
+  const auto item = ItemRow(id);
   return item ? item->m_strName : "";
 }
 
 RowRef<HeroStaticData> HeroOfFragment(uint32_t id) {
-  const auto item = ItemStaticDataSingleton::Instance()->GetStaticData(id);
-  return item ? HeroStaticDataSingleton::Instance()->GetStaticData(item->m_uiHeroId) : nullptr;
+  const auto item = ItemRow(id);
+  return item ? HeroRow(item->m_uiHeroId) : nullptr;
 }
 
 // 0 where no further star can be bought.

@@ -7,7 +7,6 @@
 #include "features/guild/guild_mgr.h"
 #include "features/guild/wishes/guild_wish_items.h"
 #include "features/rules/common_rule_panel.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "tables/heroes.h"
 #include "tables/items.h"
@@ -25,13 +24,13 @@ constexpr size_t kFragmentsOnPage = 18;
 List<uint32_t> WishableFragments() {
   List<uint32_t> fragments;
   auto add = [&](uint32_t id) {
-    const auto item = ItemStaticDataSingleton::Instance()->GetStaticData(id);
+    const auto item = ItemRow(id);
     if (item && item->m_eItemType == eItemType::HeroFragment && item->m_bCanTrade && !std::ranges::count(fragments, id))
       fragments.push_back(id);
   };
   for (const auto& item : Player().Items) add(item->itemId);
   for (const auto& hero : Player().Heros)
-    if (const auto row = HeroStaticDataSingleton::Instance()->GetStaticData(hero->heroId)) add(row->m_uiFragmentID);
+    if (const auto row = HeroRow(hero->heroId)) add(row->m_uiFragmentID);
   return fragments;
 }
 
@@ -72,7 +71,7 @@ void GuildWishCanvas::Redraw() {
 }
 
 void GuildWishCanvas::OnPublishClick() {
-  if (!GuildMgr::CheckCanSupplication()) return HintMgr::Instance()->ShowDebug(LanguageText("guildnote19"));
+  if (!GuildMgr::CheckCanSupplication()) return ShowHint("guildnote19");
   fragmentDataList = WishableFragments();
   SetShown(wishPublishPanel, true);
   ShowFragmentPage(0);

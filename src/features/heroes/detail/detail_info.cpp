@@ -12,6 +12,7 @@
 #include "foundation/language_text.h"
 #include "tables/feature_gates.h"
 #include "tables/hero_growth.h"
+#include "tables/heroes.h"
 #include "tables/items.h"
 #include "tables/magic_books.h"
 #include "tables/scrolls.h"
@@ -116,7 +117,7 @@ void UI_DetailPanel::ShowIntimacyTip() {
 void UI_DetailPanel::ShowDisEnchantPopup() {
   const HeroStaticData& row = *HeroRow(heroId);
   auto yield = DisEnchantDataSingleton::Instance()->GetStaticData(heroId, row.m_uiRarity);
-  auto dust = ItemStaticDataSingleton::Instance()->GetStaticData(kFragmentDustItem);
+  auto dust = ItemRow(kFragmentDustItem);
   if (!yield || !dust) return;
   UI_DetailCanvas& screen = *rootCanvas.get();
   SetShown(screen.disEnchantPopup, true);

@@ -14,6 +14,7 @@
 #include "features/teams/package_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/common.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 
 void UI_DetailPanel::Awake() { SetInstance(this, false); }

@@ -5,7 +5,6 @@
 #include "features/heroes/hero_presenter.h"
 #include "features/heroes/skins/skin_panel.h"
 #include "features/shop/draws/lottery_panel.h"
-#include "foundation/language_text.h"
 #include "net/protocol/common.h"
 #include "tables/hero_drawings.h"
 #include "ui/fill.h"
@@ -39,7 +38,7 @@ void UI_DetailPanel::UpdateModel(uint32_t skinIndex) {
 }
 
 void UI_DetailPanel::PlayVideo() {
-  if (!FindFeatureVideo(heroId)) return HintMgr::Instance()->ShowDebug(LanguageText("errortips10014"));
+  if (!FindFeatureVideo(heroId)) return ShowHint("errortips10014");
   LotteryPanel::Instance()->Show(currentDbh());
   SetShown(tempDisabledPanel, false);
 }

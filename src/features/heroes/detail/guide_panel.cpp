@@ -10,6 +10,8 @@
 #include "features/shop/stock_show.h"
 #include "foundation/language_text.h"
 #include "tables/hero_guides.h"
+#include "tables/heroes.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/items/scroll_card_base.h"

@@ -11,6 +11,7 @@
 #include "net/protocol/common.h"
 #include "tables/hero_stories.h"
 #include "tables/hero_talk.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 
 namespace {

@@ -12,6 +12,7 @@
 #include "features/pve/sweep/skip_level_panel.h"
 #include "features/shop/buying/buy_gift_panel.h"
 #include "net/protocol/deck.h"
+#include "tables/heroes.h"
 #include "tables/items.h"
 
 void OpenHero(uint32_t heroId) {
@@ -47,8 +48,7 @@ void HeroPanel::LoadArenaPackageCanvas(Ref<Protocol::ArenaHeroSet> set, bool sho
 void HeroPanel::LoadSkipLevelCanvas(uint32_t Id, bool show) {
   if (!show) return DestroySkipLevelCanvas();
   auto hero = HeroRow(Id);
-  if (hero && mSkipLevelCanvas.Open(object()))
-    SkipLevelPanel::Instance()->UpdateData(ItemStaticDataSingleton::Instance()->GetStaticData(hero->m_uiFragmentID));
+  if (hero && mSkipLevelCanvas.Open(object())) SkipLevelPanel::Instance()->UpdateData(ItemRow(hero->m_uiFragmentID));
 }
 
 void HeroPanel::LoadTeamHeroCanvas(std::string name, uint32_t lv, uint32_t score, uint32_t rank, uint32_t headIconId,

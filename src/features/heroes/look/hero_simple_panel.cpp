@@ -11,6 +11,7 @@
 #include "features/item_sources/get_item_panel.h"
 #include "foundation/language_text.h"
 #include "tables/hero_growth.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
 

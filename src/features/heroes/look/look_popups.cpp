@@ -48,8 +48,7 @@ void CanvasLookHero::Init(uint32_t Id, uint32_t rankLv, uint32_t starLv, uint32_
     if (!CheckLimit(index)) SetShown(row, false);
   }
   auto awakening = CheckHeroSuper() ? HeroAwakening(Id) : nullptr;
-  wakeUpSkillData->Init(awakening ? SkillStaticDataSingleton::Instance()->GetStaticData(awakening->SkillId) : nullptr,
-                        1, 1);
+  wakeUpSkillData->Init(awakening ? SkillRow(awakening->SkillId) : nullptr, 1, 1);
 }
 
 bool CanvasLookHero::CheckLimit(uint32_t index) const {

@@ -69,8 +69,7 @@ void CanvasLookTeam::LookHero(int32_t position) { OpenHero(heroIconList[size_t(p
 void CanvasLookTeam::ApplyScroll() {
   const bool takes_heroes = useHeroTog->IsOn();
   OnCloseClick();
-  if (std::ssize(PlayerDecks()) >= int32_t(ConfigValue("ScrollMax")))
-    return HintMgr::Instance()->ShowDebug(LanguageText("ScriptText068"));
+  if (std::ssize(PlayerDecks()) >= int32_t(ConfigValue("ScrollMax"))) return ShowHint("ScriptText068");
   UI_ScrollMgr::Instance()->LeaveDeck([takes_heroes, heroes = heroIdList, cards = scrollIdList] {
     UI_ScrollMgr& decks = *UI_ScrollMgr::Instance();
     decks.CreateScrollSetByGroup(LanguageText("SuggestTeam001"), true, GroupCards(cards), {});

@@ -7,6 +7,7 @@
 #include "features/pvp/balance/balance_game_mgr.h"
 #include "features/team_select/team_slots.h"
 #include "foundation/language_text.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/icons/head_icon.h"

@@ -7,6 +7,7 @@
 #include "tables/game_config.h"
 #include "tables/hero_growth.h"
 #include "tables/hero_skins.h"
+#include "tables/heroes.h"
 #include "tables/levels.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
@@ -18,9 +19,7 @@ namespace {
 
 uint32_t AwakeningHero() { return uint32_t(Player().GetDBStaticValue(Protocol::HeroAwakenTaskID)); }
 
-RowRef<SkillStaticData> AwakenedSkill(uint32_t heroId) {
-  return SkillStaticDataSingleton::Instance()->GetStaticData(HeroAwakening(heroId)->SkillId);
-}
+RowRef<SkillStaticData> AwakenedSkill(uint32_t heroId) { return SkillRow(HeroAwakening(heroId)->SkillId); }
 
 // "Normal 1-8 " for a level of the story.
 std::string LevelPlace(const LevelStaticData& level) {
@@ -88,7 +87,7 @@ void HeroWakeUpMgr::InitFirstStep(bool setGou) {
   ShowTaskLine(screen.txt_misFriendship, screen.img_gou, setGou && is_close,
                Format("{0}{1}[{2}/{3}]{4}", name, LanguageText("ClientLang_141"), now.Level(), needed.Level(),
                       LanguageText("StaticScriptText529")));
-  auto level = LevelStaticDataSingleton::Instance()->GetStaticData(row.Level);
+  auto level = LevelRow(row.Level);
   const std::string place = level ? LevelPlace(*level) : "", title = level ? level->m_strName : "";
   ShowTaskLine(screen.txt_misLevel, screen.img_gou1, setGou && has_fought,
                runs ? LanguageText("ClientLang_138", name, place, title, counter, row.LevelNum)

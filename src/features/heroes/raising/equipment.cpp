@@ -7,6 +7,7 @@
 #include "features/gates/unlock_set_helper.h"
 #include "foundation/language_text.h"
 #include "tables/equipment.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/items/tips_mgr.h"

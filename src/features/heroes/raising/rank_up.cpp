@@ -7,6 +7,7 @@
 #include "features/heroes/hero_figures.h"
 #include "features/shared/cost_row.h"
 #include "foundation/language_text.h"
+#include "tables/heroes.h"
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"

@@ -9,6 +9,7 @@
 #include "features/shared/count_chooser.h"
 #include "foundation/language_text.h"
 #include "tables/hero_growth.h"
+#include "tables/heroes.h"
 #include "tables/items.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
@@ -38,7 +39,7 @@ struct StarPrice {
 };
 
 void ShowNamedItem(UI_ItemLobbyShowNew& cell, uint32_t itemId) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(itemId);
+  auto item = ItemRow(itemId);
   cell.Init(itemId, "", item ? item->m_strName : "");
 }
 
@@ -129,7 +130,7 @@ void LevelUpPanel::OnLevelUpButtonClick(bool IsAutoPlay) {
   if (!rootCanvas || (!IsAutoPlay && UseUniversalUpgrade)) return;
   const StarPrice price(heroId);
   if (!price.exists || OwnedHero(heroId)->starLevel >= HeroStaticDataSingleton::Instance()->GetMaxStarLevel())
-    return HintMgr::Instance()->ShowDebug(LanguageText("LevelMAXTips"));
+    return ShowHint("LevelMAXTips");
   if (price.missing == 0) return HeroRequests::HeroUpgradeReq(heroId);
   UseUniversalUpgrade = false;
   if (price.universal < price.missing) return;

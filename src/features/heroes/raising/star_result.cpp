@@ -4,6 +4,7 @@
 #include "boot/audio/audio_helper.h"
 #include "features/heroes/skills/skill_info_lobby.h"
 #include "net/protocol/common.h"
+#include "tables/heroes.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"

@@ -10,6 +10,7 @@
 #include "foundation/language_text.h"
 #include "net/protocol/common.h"
 #include "tables/hero_growth.h"
+#include "tables/heroes.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
 

@@ -3,7 +3,6 @@
 #include "battle/screen/cards/skill_card_tips.h"
 #include "features/heroes/skills/skill_info_lobby.h"
 #include "features/heroes/skills/skill_level_up.h"
-#include "foundation/language_text.h"
 #include "net/protocol/common.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
@@ -57,7 +56,7 @@ void UI_DetailSkillPanel::OnSkillLevelUpClick(uint32_t skillIndex) {
   if (TrySkillLevelUp(skillIndex))
     SkillLevelUpMgr::Instance()->Show(heroId, skillIndex);
   else if (LearnedSkill(heroId, skillIndex))
-    HintMgr::Instance()->ShowDebug(LanguageText("LevelMAXTips"));
+    ShowHint("LevelMAXTips");
 }
 
 bool UI_DetailSkillPanel::TrySkillLevelUp(uint32_t skillIndex) const {

@@ -8,6 +8,7 @@
 #include "features/heroes/detail/detail_panel.h"
 #include "foundation/language_text.h"
 #include "net/protocol/common.h"
+#include "tables/heroes.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
 
@@ -59,7 +60,7 @@ void SkillInfo::UpdateData(const Protocol::DBHeroInfo& dbh, uint32_t heroSkillIn
 }
 
 void SkillInfo::UpdateData(uint32_t Id, uint32_t level, bool isLearned) {
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(Id);
+  auto skill = SkillRow(Id);
   if (!skill) return;
   skillId = Id;
   SetShown(levelText, true);
@@ -92,7 +93,7 @@ void SkillCardLobby::OnUpgradeClick() {
 }
 
 void HeroSkillDetails::Init(uint32_t Id) {
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(Id);
+  auto skill = SkillRow(Id);
   if (!skill) return;
   ShowSkillIcon(mIcon, *skill);
   SetText(mSkillName, skill->m_strDisplayName);
@@ -102,7 +103,7 @@ void HeroSkillDetails::Init(uint32_t Id) {
 void HeroSimpleSkillBanner::Show(uint32_t skillId) {
   using Category = SkillStaticData::eSkillCategory;
   using enum eActionTargetType;
-  auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(skillId);
+  auto skill = SkillRow(skillId);
   if (!skill) return;
   SetText(skillName, skill->m_strDisplayName + ":");
   CategoryLabel(*skill).Show(*skillType);

@@ -37,8 +37,7 @@ void UI_HeroSkinIcon::Init(const Protocol::DBHeroInfo& hero, bool unlocked, uint
 }
 
 void UI_HeroSkinIcon::InitGetSkin(Ref<Protocol::DBHeroInfo> hero, uint32_t itemId) {
-  if (auto item = ItemStaticDataSingleton::Instance()->GetStaticData(itemId))
-    InitGetSkinBySkinId(std::move(hero), item->m_uiSkinID);
+  if (auto item = ItemRow(itemId)) InitGetSkinBySkinId(std::move(hero), item->m_uiSkinID);
 }
 
 void UI_HeroSkinIcon::InitGetSkinBySkinId(Ref<Protocol::DBHeroInfo> hero, uint32_t skinId) {
@@ -71,7 +70,7 @@ void UI_HeroSkinIcon::SetBtnShow(bool bShow) {
 }
 
 void UI_HeroSkinIcon::OnEquipClick() {
-  if (!isUnlocked) return HintMgr::Instance()->ShowDebug(LanguageText("NoSuchSkin"));
+  if (!isUnlocked) return ShowHint("NoSuchSkin");
   HeroRequests::ChangeSkinReq(heroId, skinIndex);
   const auto& lobby = Player().sundryInfo;
   auto shown =

@@ -128,7 +128,7 @@ void UI_SkinPanel::OnToggleClick(int32_t index) {
   FillRow(true);
 }
 
-void UI_SkinPanel::ToggleLockedClick() { HintMgr::Instance()->ShowDebug(LanguageText("FriendshipSpLevel3")); }
+void UI_SkinPanel::ToggleLockedClick() { ShowHint("FriendshipSpLevel3"); }
 
 void UI_SkinPanel::ShowDrawImage(bool flag) {
   SetShown(rootCanvas->drawingObj, flag);

@@ -6,6 +6,7 @@
 #include "foundation/language_text.h"
 #include "net/protocol/hero.h"
 #include "tables/hero_drawings.h"
+#include "tables/heroes.h"
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -33,7 +34,7 @@ bool CheckHeroFetterAward(uint32_t heroId) {
 
 void PhoneFetterAwardItem::Init(RowRef<FriendshipStaticData> data, eBondAward state) {
   curData = data;
-  const auto points = ItemStaticDataSingleton::Instance()->GetStaticData(kBondPoints);
+  const auto points = ItemRow(kBondPoints);
   SetText(descText, LanguageText("StaticScriptText809", data->m_uiID));
   SetText(itemCountText, Format("x{0}", data->m_uiFetterPoint));
   SetPicture(itemIconImage, points ? ItemIcon(points->m_strIcon) : nullptr);

@@ -220,8 +220,7 @@ void PhoneChatMgr::SelectInputText(uint32_t index) {
 void PhoneChatMgr::TakeOffer(const PhoneChoiceStaticData& offer) {
   const auto& choices = curChapterData->m_ListChoiceIdList;
   const auto place = std::ranges::find(choices, offer.m_uId) - choices.begin();
-  if (size_t(place) < GetSelectSequenceList(curChapterData->m_uId).size())
-    return HintMgr::Instance()->ShowDebug(LanguageText("cdkeynote01"));
+  if (size_t(place) < GetSelectSequenceList(curChapterData->m_uId).size()) return ShowHint("cdkeynote01");
   PhoneRequests::SelectPhoneChoiceReq(curChapterData->m_uId, offer.m_uId, 0);
 }
 

@@ -30,7 +30,7 @@ const List<uint32_t>& GiftsFor(uint32_t heroId, bool isNormal) {
 }  // namespace
 
 void PhoneGiftItem::Init(uint32_t itemId, uint32_t itemCount) {
-  const auto row = ItemStaticDataSingleton::Instance()->GetStaticData(itemId);
+  const auto row = ItemRow(itemId);
   curItemId = itemId;
   intimacyValue = row->m_uAddIntimacyValue;
   itemShow->Init(itemId, "0", row->m_strName);
@@ -174,7 +174,7 @@ void PhoneGiftPanel::OnClearSelectClick() {
 }
 
 void PhoneGiftPanel::OnSendGiftClick() {
-  if (PhoneChatMgr::Instance()->isWaitHeroInput) return HintMgr::Instance()->ShowDebug(LanguageText("errortips10013"));
+  if (PhoneChatMgr::Instance()->isWaitHeroInput) return ShowHint("errortips10013");
   OnCloseSetNumPopupClick();
   auto gifts = New<Protocol::OperateItem>();
   gifts->opType = Protocol::OperateType::Delete;

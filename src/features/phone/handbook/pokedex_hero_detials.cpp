@@ -11,6 +11,7 @@
 #include "net/protocol/common.h"
 #include "tables/handbook.h"
 #include "tables/hero_drawings.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
 

@@ -8,6 +8,7 @@
 #include "features/phone/handbook/pokedex_hero_detials.h"
 #include "foundation/debug_output.h"
 #include "tables/handbook.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"
 

@@ -5,17 +5,17 @@
 #include "engine/sprite.h"
 #include "engine/text.h"
 #include "features/phone/handbook/pokedex_monsters.h"
-#include "features/pve/level_progress.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "tables/handbook.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 
 void CanvasPokedexMonsterDetials::LoadUI(const HandBookMonsterInfoStaticData& data, bool isOther) {
   SetPicture(imgIcon, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strMonsterDrawing +
                                                                      data.m_Picture + ".png"));
   ShowNpcIcon(imgSmall, listObjColors, data.m_NpcID);
-  auto level = isOther ? nullptr : FindLevel(data.m_FirstShow);
+  auto level = isOther ? nullptr : LevelRow(data.m_FirstShow);
   SetText(txtLevel, level ? level->m_strName : "");
   ShowOne(txtFind, isOther ? 1 : 0);
   SetText(txtName, data.m_Name);

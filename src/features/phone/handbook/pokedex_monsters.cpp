@@ -10,6 +10,7 @@
 #include "features/pve/level_progress.h"
 #include "foundation/language_text.h"
 #include "tables/handbook.h"
+#include "tables/levels.h"
 #include "tables/npcs.h"
 #include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
@@ -28,7 +29,7 @@ Object* Add(Object& original, Object* parent) {
 CanvasPokedexMonsters::Chapters MonsterChapters() {
   CanvasPokedexMonsters::Chapters chapters;
   for (auto row : HandBookMonsterInfoStaticDataSingleton::Instance()->GetStaticList()) {
-    if (auto level = FindLevel(row->m_FirstShow)) chapters[level->m_uiBookID].push_back(row->m_uiID);
+    if (auto level = LevelRow(row->m_FirstShow)) chapters[level->m_uiBookID].push_back(row->m_uiID);
     if (row->m_ExtraShow != 0) chapters[PokedexMonstersMgr::kOtherChapter].push_back(row->m_uiID);
   }
   return chapters;

@@ -11,6 +11,7 @@
 #include "foundation/language_text.h"
 #include "tables/chapters.h"
 #include "tables/game_config.h"
+#include "tables/levels.h"
 #include "tables/side_stories.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
@@ -23,7 +24,7 @@ List<DialogUnitData> DialoguesOf(const List<uint32_t>& levels, HandBookStoryType
   List<DialogUnitData> dialogues;
   uint32_t number = 0;
   for (uint32_t id : levels) {
-    auto level = FindLevel(id);
+    auto level = LevelRow(id);
     if (!level || (level->m_uiStartDialogId == 0 && level->m_uiWinDialogId == 0)) continue;
     ++number;
     const std::string label = type == HandBookStoryType::Activity ? "" : LanguageText("HandbookStorySubTitle", number);

@@ -6,7 +6,6 @@
 #include "features/phone/moments/phone_moment_item.h"
 #include "features/phone/phone_mgr.h"
 #include "features/phone/phone_script.h"
-#include "foundation/language_text.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/hint_mgr.h"
@@ -42,7 +41,7 @@ void PhoneMomentsMgr::Show(bool show) {
 
 void PhoneMomentsMgr::ShowPostPopup() {
   const PhoneMgr::Chapters posts = PhoneMgr::Instance()->PostsToPublish();
-  if (posts.empty()) return HintMgr::Instance()->ShowDebug(LanguageText("PhoneNoFriendshipMailSend"));
+  if (posts.empty()) return ShowHint("PhoneNoFriendshipMailSend");
   FillRows<PhoneMomentsPostItem>(*rootCanvas->postItem, posts.size(), [&](PhoneMomentsPostItem& item, size_t i) {
     item.curChapterData = posts[i];
     SetText(item.contentText, posts[i]->m_strTitle);

@@ -11,7 +11,9 @@
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "tables/heroes.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/ui_lobby_singleton.h"
 
@@ -20,7 +22,7 @@ void AdvLevelSelectUnit::Init(uint32_t uiLevelId) {
   advBookPageUnit = AdvLevelSelectMgr::Instance()->CurAdvBookPageUnit;
   if (levelType == LevelType::Special) return;
   m_uiLevelId = uiLevelId;
-  levelData = FindLevel(uiLevelId);
+  levelData = LevelRow(uiLevelId);
   if (!levelData) return;
   const LevelStaticData& level = *levelData;
 
@@ -57,8 +59,7 @@ void AdvLevelSelectUnit::ShowPath() {
 }
 
 void AdvLevelSelectUnit::InitGetHero() {
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(m_isLevelComplete ? levelData->m_uiGetHero
-                                                                                   : levelData->m_uiGetHeroFirst);
+  auto hero = HeroRow(m_isLevelComplete ? levelData->m_uiGetHero : levelData->m_uiGetHeroFirst);
   SetShown(GetHeroImage, bool(hero));
   if (!hero) return;
   heroIcon->Init(hero->m_uiID, nullptr, HeroIconLook::Plain);

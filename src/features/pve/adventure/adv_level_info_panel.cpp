@@ -9,6 +9,7 @@
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/shared/prepare_fight.h"
 #include "foundation/debug_output.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
 #include "ui/redrawn.h"
@@ -21,7 +22,7 @@ void AdvLevelInfoPanel::Start() {
 
 void AdvLevelInfoPanel::Reflush() {
   DebugOutput::Log("AdvLevelInfoPanel.Reflush() start");
-  if (auto level = FindLevel(m_CurLevelId)) {
+  if (auto level = LevelRow(m_CurLevelId)) {
     InitAwardInfo(*level);
     InitChallengeInfo(*level);
     InitSfBtnInfo(*level);
@@ -81,7 +82,7 @@ void AdvLevelSelectMgr::OpenLevelInfoPanel(bool b) {
 }
 
 void AdvLevelSelectMgr::OnFightClick() {
-  auto level = FindLevel(m_CurLevelId);
+  auto level = LevelRow(m_CurLevelId);
   if (!level) return;
   if (!IsLevelReached(m_CurLevelId)) return ShowLevelLockedHint();
   if (CheckFightsLeft(*level) && CheckStamina(level->m_uiStamina)) PrepareFight({.level = m_CurLevelId});
@@ -89,7 +90,7 @@ void AdvLevelSelectMgr::OnFightClick() {
 
 void AdvLevelSelectMgr::OnSweepClick() {
   if (!IsLevelReached(m_CurLevelId)) return ShowLevelLockedHint();
-  auto level = FindLevel(m_CurLevelId);
+  auto level = LevelRow(m_CurLevelId);
   if (!CheckAllStars(m_CurLevelId) || level->m_uiDailyCount == 0 || !SweepCheck(level)) return;
   const bool has_target = m_uiTargetItemID != 0 && m_uiTargetItemCount != 0;
   SweepNewMgr::Instance()->ShowSweepPreviewPanel(m_CurLevelId, true, has_target ? m_uiTargetItemID : 0,
@@ -100,7 +101,7 @@ bool AdvLevelSelectMgr::SweepCheck(RowRef<LevelStaticData> levelData) {
   return CheckSweepItem(*levelData, "ClientLang_94") && CheckCountOrOfferReset(*levelData);
 }
 
-uint32_t AdvLevelSelectMgr::CheckHardCount(uint32_t LevelId) { return FindLevel(LevelId) ? FightsToday(LevelId) : 0; }
+uint32_t AdvLevelSelectMgr::CheckHardCount(uint32_t LevelId) { return LevelRow(LevelId) ? FightsToday(LevelId) : 0; }
 
 void AdvLevelSelectMgr::SetSweepTargetItem(uint32_t TargetItemId, uint32_t TargetItemCount) {
   m_uiTargetItemID = TargetItemId;

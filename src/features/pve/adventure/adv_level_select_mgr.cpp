@@ -14,6 +14,7 @@
 #include "foundation/language_text.h"
 #include "tables/game_config.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 
 namespace {
 

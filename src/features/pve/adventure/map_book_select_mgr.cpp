@@ -15,8 +15,10 @@
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
 #include "tables/chapters.h"
+#include "tables/levels.h"
 #include "tables/mid_autumn.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 
 void AdvMXItem::Init(RowRef<SortAdventureInfoData> row) {
   object()->SetActive(row->m_IfShow != 0);
@@ -146,7 +148,7 @@ void MapBookSelectMgr::DestroyCanvas() {
 
 void MapBookSelectMgr::UnlockNewAdvContent() {
   uint32_t& won = UILobbySingleton::Instance()->CurCompleteLevelId;
-  auto level = FindLevel(won);
+  auto level = LevelRow(won);
   if (!level || MidAutumnActivityStaticDataSingleton::Instance()->IsActivityStage(won)) return;
   won = 0;
   const auto& books = *BookStaticDataSingleton::Instance();

@@ -8,6 +8,7 @@
 #include "engine/world.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/pve/claw/doll_mgr.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 
 namespace {
@@ -26,7 +27,7 @@ void Doll::DrawHero() {
 }
 
 void Doll::ShowItemImage() {
-  auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroID);
+  auto hero = HeroRow(heroID);
   if (!hero) return;
   ShowHeroDoll(show_img, heroID);
   ShowOne(m_Quality, size_t(hero->m_uiRarity) - 1);

@@ -10,7 +10,6 @@
 #include "engine/tween.h"
 #include "features/pve/claw/doll.h"
 #include "features/pve/hub_tiles.h"
-#include "features/pve/level_progress.h"
 #include "features/shop/draws/gacha_result_mgr.h"
 #include "foundation/language_text.h"
 #include "services/data_analysis_helper.h"
@@ -152,7 +151,7 @@ void DollMgr::Send_ClipDollReq(uint32_t hero) {
   PveRequests::SendClipDollReq(kPrizeStep, prize ? prize->ItemID : 0);
   if (prize) return;
   DataAnalysisHelper::FailFragment();
-  HintMgr::Instance()->ShowDebug(LanguageText("ClawMissed"));
+  ShowHint("ClawMissed");
 }
 
 void DollMgr::OnClipDollRes(const Ref<Protocol::OperateItem>& prize) {

@@ -9,6 +9,7 @@
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/hint_mgr.h"
 #include "ui/items/item_cell.h"
 #include "ui/items/reward_row.h"
 #include "ui/ui_lobby_singleton.h"

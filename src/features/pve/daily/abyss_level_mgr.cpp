@@ -13,6 +13,7 @@
 #include "tables/hero_drawings.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/hint_mgr.h"
 #include "ui/items/item_cell.h"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/statistics.h"
 #include "tables/game_config.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/items/item_cell.h"
@@ -22,14 +23,14 @@ void CakeDessertLevelUnit::Init(RowRef<CakeChallengeData> row, RowRef<CakeChalle
   SetShown(m_bBattleBtn, UnLocked);
   SetText(nameText, LanguageText(row->m_sLangId));
   ShowRewards(m_lAwardItemList, RewardsOf(row->m_lItemShow));
-  auto level = FindLevel(levelId);
+  auto level = LevelRow(levelId);
   SetText(m_tStaminaText, level ? ToText(level->m_uiStamina) : "");
   SetPicture(m_img_DifficultTitle, RequiredPicture("UI/DifficultIcon/" + row->m_sLangIDEn));
   SetPicture(m_DifficultImage, RequiredPicture("UI/DifficultIcon/" + row->m_sPic));
 }
 
 void CakeDessertLevelUnit::OnBattleClick() {
-  if (auto level = FindLevel(levelId); level && CheckStamina(level->m_uiStamina)) PrepareFight({.level = levelId});
+  if (auto level = LevelRow(levelId); level && CheckStamina(level->m_uiStamina)) PrepareFight({.level = levelId});
 }
 
 void CakeDessertLevelCanvas::BackToLastState() { CakeDessertLevelMgr::Instance()->Show(false); }

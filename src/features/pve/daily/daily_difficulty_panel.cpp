@@ -6,6 +6,7 @@
 #include "features/pve/level_widgets.h"
 #include "features/shared/prepare_fight.h"
 #include "foundation/language_text.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/ui_lobby_singleton.h"
@@ -13,7 +14,7 @@
 void DailyDifficultyData::Init(int32_t index, uint32_t levelID) {
   curIndex = index;
   curlevelID = levelID;
-  const LevelStaticData& level = *FindLevel(levelID);
+  const LevelStaticData& level = *LevelRow(levelID);
   const bool is_locked = Player().RoleInfo->level < level.m_uiUnlockLevel;
   SetText(titleText, LanguageText(Format("DailyChallenge1{0}", index + 1)));
   SetText(costText, Format("-{0}", level.m_uiStamina));

@@ -9,8 +9,10 @@
 #include "lobby/currency/game_common_unit.h"
 #include "tables/daily_modes.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/hint_mgr.h"
 #include "ui/items/item_cell.h"
 
 namespace {
@@ -33,7 +35,7 @@ void DailyEventItem::Init(uint32_t lvId, int32_t index, uint32_t havaItemCount) 
     SetUsable(fightBtn, costEnough);
   }
   ShowOne(titleObjList, size_t(index));
-  levelData = FindLevel(lvId);
+  levelData = LevelRow(lvId);
   SetText(nameText, levelData ? levelData->m_strName : "");
   List<uint32_t> items;
   if (auto drop = DropStaticDataSingleton::Instance()->GetStaticData(levelData ? levelData->m_uiDropSet : 0))
@@ -63,7 +65,7 @@ void DailyEventMgr::Init() {
   rootCanvas->gameCommonUnit->UpdateData();
   curWeekDay = uint32_t(TimeMgr::Instance()->GetCurDateTime().DayOfWeek() + 6) % 7 + 1;
   auto today = EventOfDay(curWeekDay);
-  auto first = today && !today->m_LevelList.empty() ? FindLevel(today->m_LevelList.front()) : nullptr;
+  auto first = today && !today->m_LevelList.empty() ? LevelRow(today->m_LevelList.front()) : nullptr;
   SetText(rootCanvas->mainNameText, today ? LanguageText(today->m_strName) : "");
   ShowLevelsOfDay(rootCanvas->mainEventItemList, today, first ? Player().GetItemCount(first->m_uiCostItem) : 0);
   ShowOne(rootCanvas->mainDrawingObjList, curWeekDay - 1);

@@ -18,6 +18,7 @@
 #include "lobby/currency/game_common_unit.h"
 #include "tables/game_config.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {

@@ -86,7 +86,7 @@ bool DifCtlItem::Check() const {
   const MultipleTeamModel& model = TeamEvent();
   if (!MultipleTeamCtrl::CheckChapterStarted(m_CurrentIndex) || m_CurrentIndex == model.m_CurrentChater) return false;
   if (model.GetUsedLevelInfo(m_CurrentIndex)) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText("MutiChapterUnlock01", model.GetChapter(m_CurrentIndex)->StartTime));
+  ShowHint("MutiChapterUnlock01", model.GetChapter(m_CurrentIndex)->StartTime);
   return false;
 }
 
@@ -138,7 +138,7 @@ void MultipleTeamCanvas::ShowTeam(const Ref<Protocol::DBTeamInfo>& team) {
 }
 
 void MultipleTeamCanvas::ShowLevel(const LevelStaticData& level) {
-  auto passive = SkillStaticDataSingleton::Instance()->GetStaticData(level.m_uiLevelPassive);
+  auto passive = SkillRow(level.m_uiLevelPassive);
   SetText(m_LevelName, level.m_strName);
   SetText(m_LevelInfo, passive ? passive->m_strDes : LanguageText("MutiPassiveShow"));
   ShowItemIcon(m_StartButtonImage, TeamEvent().m_CurrentTeamInfo->StaminaID);

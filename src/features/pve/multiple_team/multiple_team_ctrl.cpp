@@ -81,7 +81,7 @@ bool MultipleTeamCtrl::CheckChapterStarted(int32_t index) {
   if (!chapter) return false;
   const TimeMgr& clock = *TimeMgr::Instance();
   if (clock.GetCurDateTime() >= clock.ConvertStringTime(chapter->StartTime)) return true;
-  HintMgr::Instance()->ShowDebug(LanguageText("MutiChapterUnlock02", chapter->StartTime));
+  ShowHint("MutiChapterUnlock02", chapter->StartTime);
   return false;
 }
 

@@ -11,6 +11,7 @@
 #include "features/pve/sweep/sweep_new_mgr.h"
 #include "features/shared/prepare_fight.h"
 #include "foundation/language_text.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/items/item_cell.h"
@@ -98,7 +99,7 @@ void BranchLevelPanel::SetLevelDetail(uint32_t pointID, int32_t offsetIndex, int
 void BranchLevelPanel::ShowLevels(const SideStoryLevelData& point) {
   List<std::pair<RowRef<LevelStaticData>, LevelBookType>> levels;
   for (size_t i = 0; i < point.m_listLevelIDSet.size(); ++i)
-    if (auto level = FindLevel(point.m_listLevelIDSet[i]); level && (m_iIndex < 0 || size_t(m_iIndex) == i))
+    if (auto level = LevelRow(point.m_listLevelIDSet[i]); level && (m_iIndex < 0 || size_t(m_iIndex) == i))
       levels.emplace_back(level, TypeOfLevel(point, i));
   FillCells(levelItem, levels.size(), [&](BranchLevelItem& cell, size_t i) {
     cell.Init(levels[i].first, levels[i].second,

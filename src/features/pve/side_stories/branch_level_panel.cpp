@@ -10,6 +10,7 @@
 #include "lobby/currency/game_common_unit.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/hint_mgr.h"
 #include "ui/pointer/event_trigger_listener.h"
 #include "ui/ui_lobby_singleton.h"
 

@@ -10,6 +10,7 @@
 #include "lobby/currency/game_common_unit.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/hint_mgr.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/items/item_cell.h"
 #include "ui/lists/slide_controller.h"

@@ -3,6 +3,7 @@
 #include "features/pve/level_progress.h"
 #include "features/shared/prepare_fight.h"
 #include "foundation/language_text.h"
+#include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/loading_canvas_mgr.h"
@@ -24,7 +25,7 @@ void SkipLevelPanel::Awake() { SetInstance(this, false); }
 void SkipLevelPanel::UpdateData(RowRef<ItemStaticData> isd) {
   List<RowRef<LevelStaticData>> levels;
   for (uint32_t id : isd->m_LevelIDList)
-    if (auto level = FindLevel(id)) levels.push_back(level);
+    if (auto level = LevelRow(id)) levels.push_back(level);
   FillCells(skipLevelDataList, levels.size(), [&](SkipLevelData& row, size_t i) { row.UpdateData(levels[i]); });
   SetShown(emptyText, levels.empty());
 }

@@ -13,8 +13,10 @@
 #include "net/protocol/match.h"
 #include "tables/game_config.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "tables/player_levels.h"
 #include "ui/fill.h"
+#include "ui/hint_mgr.h"
 #include "ui/icons/head_icon.h"
 #include "ui/items/item_cell.h"
 
@@ -51,14 +53,14 @@ void SweepNewMgr::InitSweepExpectPanel() {
   SetShown(rootCanvas->m_goResultPanel, false);
   SetShown(rootCanvas->m_goResultItemTip, false);
   for (auto& bar : rootCanvas->m_GameCommonUnitList) bar->UpdateData();
-  auto level = FindLevel(m_uiLevelID);
+  auto level = LevelRow(m_uiLevelID);
   if (!level) return;
   SetText(rootCanvas->m_tExpendStaminaText, Format("-{0}", level->m_uiStamina));
   rootCanvas->dropPreview->Show(*level);
 }
 
 void SweepNewMgr::SweepClick() {
-  auto level = FindLevel(m_uiLevelID);
+  auto level = LevelRow(m_uiLevelID);
   if (!isCanSweep || !level) return;
   if (m_bNeedChallage && !CheckAllStars(m_uiLevelID)) return;
   if (!(level->m_eBattleType == SweptKind::Tower ? CheckTowerSweep("ErrorID001") : SweepCheck(level))) return;
@@ -82,7 +84,7 @@ bool SweepNewMgr::SweepCheck(RowRef<LevelStaticData> level) {
 
 void SweepNewMgr::ShowSweepRewardPanel(uint32_t, uint32_t, const SweepAwards& listAwards) {
   isCanSweep = true;
-  auto level = FindLevel(m_uiLevelID);
+  auto level = LevelRow(m_uiLevelID);
   if (!rootCanvas || !level || listAwards.empty()) return;
   const Protocol::BattleAward& award = *listAwards.front();
   SetText(rootCanvas->m_tPlayerExp, Format("+{0}", award.exp));
@@ -108,7 +110,7 @@ void SweepNewMgr::InitTargetItemArea(const RewardList& items) {
     if (item.m_uId == m_uiTargetItemID && !item.m_bIsScroll) gained += item.m_uCount;
   m_uiTargetItemCount -= std::min(gained, m_uiTargetItemCount);
   AdvLevelSelectMgr::Instance()->SetSweepTargetItem(m_uiTargetItemID, m_uiTargetItemCount);
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(m_uiTargetItemID);
+  auto row = ItemRow(m_uiTargetItemID);
   SetShown(rootCanvas->m_goResultItemTip, true);
   rootCanvas->m_TargetItemIcon->Init(m_uiTargetItemID, "", "");
   SetText(rootCanvas->m_tTargetItemName, row ? row->m_strName : "");
@@ -128,7 +130,7 @@ void SweepNewMgr::InitSweepResultPanel(const LevelStaticData& level, const Rewar
 }
 
 void SweepNewMgr::ShowPlayer() {
-  const auto level = FindLevel(m_uiLevelID);
+  const auto level = LevelRow(m_uiLevelID);
   if (!rootCanvas || !level) return;
   const Protocol::DBRoleInfo& role = *Player().RoleInfo;
   rootCanvas->m_HeadIcon->UpdateData(role.iconId, role.iconFrame, false);

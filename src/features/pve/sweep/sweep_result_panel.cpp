@@ -16,6 +16,7 @@
 #include "net/protocol/match.h"
 #include "tables/game_config.h"
 #include "tables/items.h"
+#include "tables/levels.h"
 #include "tables/mid_autumn.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -51,7 +52,7 @@ void SweepResultPanel::DestroyCanvas() {
 }
 
 void SweepResultPanel::ShowSweepPreviewPanel(uint32_t levelId, bool needChallage, Sweeptype sweepType) {
-  auto level = FindLevel(levelId);
+  auto level = LevelRow(levelId);
   if (!level) return;
   CurSweepType = sweepType;
   this->needChallage = needChallage;
@@ -73,7 +74,7 @@ void SweepResultPanel::ShowFace(bool awards) {
 
 void SweepResultPanel::UpdateBaseSweepInfo(uint32_t levelId, bool showBigFrame) {
   m_uiCurSweepLvId = levelId;
-  m_CurSweepLvData = FindLevel(levelId);
+  m_CurSweepLvData = LevelRow(levelId);
   UpdateSweepCount();
   m_bIsLastSweepMuti = showBigFrame;
   for (auto& frame : {rootCanvas->m_RectSweepBaseInfoContainer, rootCanvas->m_RectSweepRewardScroll})

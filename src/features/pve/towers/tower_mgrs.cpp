@@ -16,6 +16,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "tables/game_config.h"
+#include "tables/levels.h"
 #include "tables/skills.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
@@ -148,7 +149,7 @@ void TowerMgr::InitLevelBg(const TowerInfoStateData& floor) {
 }
 
 void TowerMgr::InitTowerTip() {
-  auto level = FindLevel(CurLevelUnitId);
+  auto level = LevelRow(CurLevelUnitId);
   if (!level) return;
   SetText(rootCanvas->TextTipsTitle, LanguageText(level->m_strWinRequest1));
   SetText(rootCanvas->TextContent, LanguageText(level->m_strWinRequest2));
@@ -162,12 +163,12 @@ bool TowerMgr::CheckFloorReached() const {
 }
 
 void TowerMgr::FightFloor() {
-  if (FindLevel(CurLevelUnitId))
+  if (LevelRow(CurLevelUnitId))
     PrepareFight({.level = CurLevelUnitId, .type = Protocol::TowerEvent, .tower_floor = CurLevelUnitIndex});
 }
 
 void TowerMgr::PreviewSweep() {
-  auto level = FindLevel(CurLevelUnitId);
+  auto level = LevelRow(CurLevelUnitId);
   if (level && (level->m_uiDifficulty != 1 || CheckFightsLeft(*level)))
     SweepNewMgr::Instance()->ShowSweepPreviewPanel(CurLevelUnitId, false, 0, 0, true);
 }
@@ -209,7 +210,7 @@ uint32_t TowerLevelMgr::ChestProgress() const {
 
 void TowerLevelMgr::ShowFloorRules(const TowerInfoStateData& floor) {
   SetShown(rootCanvas->m_KeyCost, floor.m_uiID <= HighestTowerFloor());
-  if (auto level = FindLevel(floor.m_uiLevelID)) rootCanvas->challengeLines->Show(*level);
+  if (auto level = LevelRow(floor.m_uiLevelID)) rootCanvas->challengeLines->Show(*level);
 }
 
 void TowerLevelMgr::OnFightClick() {
@@ -242,7 +243,7 @@ void TimeLimitTowerLevelMgr::ShowFloorRules(const TowerInfoStateData& floor) {
 void TimeLimitTowerLevelMgr::InitSkillTips(const TowerInfoStateData& floor) {
   List<std::string> tips;
   for (uint32_t id : floor.m_uiBuff)
-    if (auto skill = SkillStaticDataSingleton::Instance()->GetStaticData(id)) tips.push_back(skill->m_strDes);
+    if (auto skill = SkillRow(id)) tips.push_back(skill->m_strDes);
   ShowFirst(rootCanvas->m_BuffTipsBG, tips.size());
   for (size_t i = 0; i < rootCanvas->m_BuffTips.size(); ++i)
     SetText(rootCanvas->m_BuffTips[i], i < tips.size() ? tips[i] : "");
@@ -251,7 +252,7 @@ void TimeLimitTowerLevelMgr::InitSkillTips(const TowerInfoStateData& floor) {
 void TimeLimitTowerLevelMgr::OnFightClick() {
   if (!CheckFloorReached()) return;
   if (CurLevelUnitIndex <= HighestTowerFloor()) return ShowHint("ClientLang_96");
-  if (auto level = FindLevel(CurLevelUnitId); level && Player().RoleInfo->stamina < level->m_uiStamina)
+  if (auto level = LevelRow(CurLevelUnitId); level && Player().RoleInfo->stamina < level->m_uiStamina)
     return HintMgr::Instance()->ShowJointMatch(Protocol::JoinMatch_Not_Enough_Stamina_Error);
   FightFloor();
 }

@@ -63,7 +63,7 @@ void ArenaConfirmPopup::OnConfirmClick(uint32_t type) {
     if (Player().RoleInfo->diamond < prices->m_uiNeedDiamond)
       return HintMgr::Instance()->ShowResNotEnough(Protocol::Type_Diamond, 0);
   } else if (Player().GetItemCount(prices->m_uiNeedItemId) < prices->m_uiNeedItemNum) {
-    return HintMgr::Instance()->ShowDebug(LanguageText("ArenaTicketNotEnough"));
+    return ShowHint("ArenaTicketNotEnough");
   }
   SetShown(this, false);
   Arena().Show(type);

@@ -17,6 +17,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/mode.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/icons/hero_icon_show.h"
@@ -57,8 +58,7 @@ void BalancePlayerItem::Init(Ref<Protocol::RankPlayerInfo> player, uint32_t rank
 
 void BalancePlayerItem::ClickItem() {
   const auto& team = rankInfo->match_info;
-  if (!team || std::ssize(team->selectScrolls) < kDeckSize || team->selectHeros.empty())
-    return HintMgr::Instance()->ShowDebug(LanguageText("Balance004"));
+  if (!team || std::ssize(team->selectScrolls) < kDeckSize || team->selectHeros.empty()) return ShowHint("Balance004");
   Balance().ShowTeamInfoPanel(*rankInfo, rank);
 }
 

@@ -10,8 +10,8 @@
 #include "features/shared/prepare_fight.h"
 #include "features/shop/shop_mgr.h"
 #include "features/team_select/team_select_mgr.h"
-#include "foundation/language_text.h"
 #include "net/protocol/mode.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 
@@ -81,7 +81,7 @@ void BalanceGameMgr::StartGame() {
   constexpr int closed_text = 62;
   if (!BalanceBattleInfoStaticDataSingleton::Instance()->CheckOpen())
     return HintMgr::Instance()->ShowClientLangDebug(closed_text);
-  if (!CheckBattleConfig()) return HintMgr::Instance()->ShowDebug(LanguageText("Balance003"));
+  if (!CheckBattleConfig()) return ShowHint("Balance003");
   RecordFight({.match = Protocol::BalanceMatch});
   UI_TeamSelectMgr::Instance()->OnClick_EnterBattle();
 }

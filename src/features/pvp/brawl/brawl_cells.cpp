@@ -7,6 +7,7 @@
 #include "features/pvp/brawl/brawl_mgr.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
 #include "features/teams/hero_dragging.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/icons/hero_icon_show.h"
 #include "ui/items/scroll_card_base.h"

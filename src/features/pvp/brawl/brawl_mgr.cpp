@@ -9,7 +9,6 @@
 #include "features/shared/prepare_fight.h"
 #include "features/team_select/wait_panels.h"
 #include "features/teams/package_team_list.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/mode.h"
@@ -164,7 +163,7 @@ void BrawlMgr::EnterBattle() {
                                Chosen().BBrawlIsHeroToLimit, "WarningBrawlHero");
   const uint32_t deck =
       choice(OfficialScroll, OwnDeck(*curBrawlData), Chosen().BBrawlIsScrollToLimit, "WarningBrawlScroll");
-  if (missing) return HintMgr::Instance()->ShowDebug(LanguageText(missing));
+  if (missing) return ShowHint(missing);
   RecordFight({.match = Protocol::BrawlMatch});
   WaitingResMgr::Instance()->Show(2);
   MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", team, deck, 0, false);

@@ -13,7 +13,7 @@ void BrawlSeasonAwardItem::Init(uint32_t id) {
   if (!award) return;
   const RewardList items = RewardsOf(*award);
   auto show = [&](size_t i, Live<UI_ItemLobbyShow>& cell, Live<Text>& name) {
-    const auto row = i < items.size() ? ItemStaticDataSingleton::Instance()->GetStaticData(items[i].m_uId) : nullptr;
+    const auto row = i < items.size() ? ItemRow(items[i].m_uId) : nullptr;
     SetShown(cell, bool(row));
     SetShown(name, bool(row));
     if (!row) return;

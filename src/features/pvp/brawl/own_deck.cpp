@@ -3,6 +3,7 @@
 #include "features/pvp/brawl/brawl_cells.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
 #include "foundation/language_text.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/hint_mgr.h"
@@ -130,13 +131,13 @@ void BrawlEditorPersonalPanel::RemoveScroll(uint32_t scrollId) {
 }
 
 void BrawlEditorPersonalPanel::OnOkClick() {
-  if (!IsDeckFull()) return HintMgr::Instance()->ShowDebug(LanguageText("WarningBrawlScroll"));
+  if (!IsDeckFull()) return ShowHint("WarningBrawlScroll");
   WaitingResMgr::Instance()->Show(2);
   SendDataToServer(true);
 }
 
 void BrawlEditorPersonalPanel::OnDeckSaved() {
-  HintMgr::Instance()->ShowDebug(LanguageText("brawltext01"));
+  ShowHint("brawltext01");
   UILobbySingleton::Instance()->ListBrawlScrollInfo = listSeclectScrollData;
   m_deck_changed = false;
   ShowDeck();

@@ -4,6 +4,7 @@
 #include "features/pvp/brawl/brawl_cells.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
 #include "features/teams/hero_dragging.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/lists/pager.h"
 

@@ -138,8 +138,7 @@ void ChallengeBattleCanvas::ShowSeason() {
   SetText(specialRuleTitleText,
           LanguageText("ChallengeBattleSpecialShow", start.month(), start.day(), end.month(), end.day()));
   const auto season = Challenges().CurInfoData();
-  const auto rule =
-      season ? SkillStaticDataSingleton::Instance()->GetStaticData(season->m_uSpecialRuleSkillId) : nullptr;
+  const auto rule = season ? SkillRow(season->m_uSpecialRuleSkillId) : nullptr;
   if (rule) SetText(specialRuleText, rule->GetDes(1));
   gameCommonUnit->UpdateData();
   if (season) awardCurrencyItem->Init(season->m_uWinItemId, std::function<void(int32_t)>());

@@ -34,7 +34,7 @@ Ref<Sprite> TimedPicture(const std::string& name) {
 }  // namespace
 
 void PVPMatchCanvas::OnFastMatchClick() { UI_PVPPanelMgr::Instance()->SendMatchMsg(Protocol::NormalMatch, 0); }
-void PVPMatchCanvas::OnMoreModelClick() { HintMgr::Instance()->ShowDebug(LanguageText("ScriptText285")); }
+void PVPMatchCanvas::OnMoreModelClick() { ShowHint("ScriptText285"); }
 void PVPMatchCanvas::OnRuleClick() { UI_CommonRulePanel::Instance()->Show(eRuleNoteModule::PVP_Match); }
 
 void PVPTimeLimitCanvas::Init(ePVPTimetLimitType type) {
@@ -87,7 +87,7 @@ void PVPTimeLimitCanvas::OnPageClick(bool isRight) {
 }
 
 void PVPTimeLimitCanvas::RefuseEntry() {
-  HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText717"));
+  ShowHint("StaticScriptText717");
   UI_PVPPanelMgr::Instance()->SetCurState(ePvpPanelState::TimeLimit_Model);
 }
 

@@ -12,7 +12,6 @@
 #include "features/shared/prepare_fight.h"
 #include "features/shop/shop_mgr.h"
 #include "features/team_select/team_select_mgr.h"
-#include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "tables/challenges.h"
@@ -64,7 +63,7 @@ void PVPCanvas::OnGoGloryStoryClick() { ShopMgr::Instance()->ShowExchangeShop(eS
 void UI_PVPPanelMgr::Awake() { SetInstance(this, false); }
 
 void UI_PVPPanelMgr::Show(eState state) {
-  if (!CheckStateOpen(state)) return HintMgr::Instance()->ShowDebug(LanguageText("StaticScriptText717"));
+  if (!CheckStateOpen(state)) return ShowHint("StaticScriptText717");
   if (rootCanvas.Open(object())) Init(state);
 }
 

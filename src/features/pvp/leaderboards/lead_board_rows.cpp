@@ -26,7 +26,7 @@ namespace {
 constexpr uint64_t kShownId = 0xffffff;  // the part of a role's id that players see
 
 void ShowGift(UI_ItemLobbyShowNew& cell, uint32_t gift) {
-  if (auto item = ItemStaticDataSingleton::Instance()->GetStaticData(gift)) cell.Init(gift, "", item->m_strName);
+  if (auto item = ItemRow(gift)) cell.Init(gift, "", item->m_strName);
 }
 
 }  // namespace
@@ -50,8 +50,7 @@ void LeadBoardData::ShowPlayerInfo() {
 }
 
 void LeadBoardData::OnAddFriendClick() {
-  if (rankPlayerInfo->roleId == Player().RoleInfo->roleId)
-    return HintMgr::Instance()->ShowDebug(LanguageText("Protocol.FriendApplyError.Self_Id_Error"));
+  if (rankPlayerInfo->roleId == Player().RoleInfo->roleId) return ShowHint("Protocol.FriendApplyError.Self_Id_Error");
   FriendMgr::Instance()->AddFriendReq(rankPlayerInfo->roleId);
 }
 

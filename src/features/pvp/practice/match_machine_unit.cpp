@@ -23,7 +23,7 @@ std::string TipOf(const LevelStaticData& level) {
 
 void UI_PVPMatchMachineUnit::Init(uint32_t levelID, int32_t index) {
   curLevelId = levelID;
-  const auto level = LevelStaticDataSingleton::Instance()->GetStaticData(levelID);
+  const auto level = LevelRow(levelID);
   const std::string tip = level ? TipOf(*level) : "";
   SetText(textTip, tip);
   SetShown(textTip, !tip.empty());
@@ -37,7 +37,7 @@ void UI_PVPMatchMachineUnit::Init(uint32_t levelID, int32_t index) {
 }
 
 void UI_PVPMatchMachineUnit::EnterBattle() {
-  if (!isTicketEnough) return HintMgr::Instance()->ShowDebug(LanguageText("BattleTicketNotEnough"));
+  if (!isTicketEnough) return ShowHint("BattleTicketNotEnough");
   UI_PVPPanelMgr::Instance()->SendMatchMsg(Protocol::PveMatch, curLevelId);
 }
 

@@ -25,7 +25,7 @@ constexpr int32_t kCannotPay = 111, kTierTooLow = 112, kEnoughToday = 113, kSold
 uint32_t Bought(uint32_t statistic) { return uint32_t(Player().GetDBStaticValue(statistic)); }
 
 std::string ItemText(uint32_t item, std::string ItemStaticData::*text) {
-  auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item);
+  auto row = ItemRow(item);
   return row ? (*row).*text : "";
 }
 

@@ -140,8 +140,7 @@ void RoomEntrance::EnterByNumber() {
   const std::string& typed = numberField->text();
   int32_t number = 0;
   const auto read = std::from_chars(typed.data(), typed.data() + typed.size(), number);
-  if (read.ec != std::errc() || read.ptr != typed.data() + typed.size())
-    return HintMgr::Instance()->ShowDebug(LanguageText("RoomNumberMissing"));
+  if (read.ec != std::errc() || read.ptr != typed.data() + typed.size()) return ShowHint("RoomNumberMissing");
   Rooms().SendEnterRoom(number);
 }
 

@@ -2,6 +2,7 @@
 
 #include "features/cards/deck_rows.h"
 #include "features/heroes/hero_lookups.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/icons/hero_icon_show.h"

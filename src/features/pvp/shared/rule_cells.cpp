@@ -4,6 +4,7 @@
 #include "features/heroes/look/hero_panel.h"
 #include "tables/game_config.h"
 #include "tables/hero_growth.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 #include "ui/icons/icon_lookups.h"

@@ -9,13 +9,14 @@
 #include "features/shop/shop_picture.h"
 #include "foundation/language_text.h"
 #include "tables/items.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/scroll_card_base.h"
 
 void UI_StockScrollShow::UpdateData(RowRef<ShopStaticData> ssd) {
   currentShopData = ssd;
   price->Init(*ssd);
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(ssd->m_uResultId);
+  auto item = ItemRow(ssd->m_uResultId);
   if (!item) return;
   scrollCardBase->InitPlain(item->m_uiSkinID);
   SetText(hasNumText, std::to_string(Player().GetScrollCount(item->m_uiSkinID)));

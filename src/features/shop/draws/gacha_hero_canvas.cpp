@@ -21,7 +21,7 @@ namespace {
 std::string FragmentProgress(const ItemStaticData& fragment) {
   constexpr uint32_t last_star = 6;
   auto hero = Player().GetHeroInfoByUID(fragment.m_uiHeroId);
-  auto row = HeroStaticDataSingleton::Instance()->GetStaticData(fragment.m_uiHeroId);
+  auto row = HeroRow(fragment.m_uiHeroId);
   if (!hero || !row) return "";
   const uint32_t held = Player().GetItemCount(fragment.m_uiID);
   auto next = HeroExpStaticDataSingleton::Instance()->GetLevelUpInfo(hero->starLevel + 1, row->m_uiRarity);
@@ -47,11 +47,11 @@ uint32_t ItemOfResult(const Protocol::SingleGachaResult& result) {
 void FillResultCell(UI_ItemLobbyShowNew& cell, const Protocol::SingleGachaResult& result, bool is_draw) {
   if (result.type == Protocol::Gacha_Hero) {
     DebugOutput::Log(Format("hero {0}", result.value1));
-    auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(result.value1);
+    auto hero = HeroRow(result.value1);
     return cell.Init(hero ? hero->m_uiFragmentID : 0, "", hero ? hero->m_strDisplayName : "",
                      ItemLobbyShowType::NewHero, 0, false, is_draw ? int32_t(result.value2) : 1);
   }
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(ItemOfResult(result));
+  auto item = ItemRow(ItemOfResult(result));
   if (!item) return cell.Init(0, "", "");
   const bool was_hero = result.type == Protocol::Gacha_HeroToFragment;
   std::string name = item->m_strName;

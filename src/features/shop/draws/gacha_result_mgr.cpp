@@ -54,8 +54,8 @@ uint32_t StarsOfKnownHero(const HeroStaticData& hero) {
 RowRef<HeroStaticData> HeroOfResult(const Protocol::SingleGachaResult& result) {
   uint32_t hero = result.type == Protocol::Gacha_Hero ? result.value1 : 0;
   if (result.type == Protocol::Gacha_HeroToFragment)
-    if (auto fragment = ItemStaticDataSingleton::Instance()->GetStaticData(result.value1)) hero = fragment->m_uiHeroId;
-  return HeroStaticDataSingleton::Instance()->GetStaticData(hero);
+    if (auto fragment = ItemRow(result.value1)) hero = fragment->m_uiHeroId;
+  return HeroRow(hero);
 }
 
 // Shows the head display with one of its parts.
@@ -148,7 +148,7 @@ void GachaResultMgr::Show(const List<ReceiveItemData>& items) {
   rootCanvas->Arrange(Display::Items, Buttons::Ok);
   size_t filled = 0;
   for (const ReceiveItemData& item : items) {
-    auto row = ItemStaticDataSingleton::Instance()->GetStaticData(item.m_uId);
+    auto row = ItemRow(item.m_uId);
     if (!row || item.m_bIsProfile || item.m_bIsScroll || filled == rootCanvas->gachaItemList.size()) continue;
     UI_ItemLobbyShowNew& cell = *rootCanvas->gachaItemList[filled++];
     cell.Init(row->m_uiID, Format("x{0}", item.m_uCount), row->m_strName);

@@ -8,6 +8,7 @@
 #include "features/cards/card_lists.h"
 #include "foundation/folders.h"
 #include "net/protocol/common.h"
+#include "tables/scrolls.h"
 #include "ui/fill.h"
 #include "ui/items/scroll_card_base.h"
 

@@ -75,7 +75,7 @@ void HeroShowPanel::Init() {
   SetShown(view.m_MediaPlayerCtrl, false);
   SetShown(view.shareBtnObj, false);
   DebugOutput::Log("HeroShowPanel.Init MediaPlayerCtrl set false");
-  if (auto hero = HeroStaticDataSingleton::Instance()->GetStaticData(localDBH->heroId)) {
+  if (auto hero = HeroRow(localDBH->heroId)) {
     InitEffect(view, hero->m_uiRarity);
     InitBackGround(view, hero->m_uiRarity);
     view.heroShow->Show(*hero, localDBH->starLevel);

@@ -54,7 +54,7 @@ void FirstChargeMgr::ShowGetHeroPanel() {
     const bool is_offered = i < heroes.size();
     SetShown(rootCanvas->heroToggleList[i].get(), is_offered);
     if (!is_offered) continue;
-    auto item = ItemStaticDataSingleton::Instance()->GetStaticData(heroes[i]);
+    auto item = ItemRow(heroes[i]);
     rootCanvas->lobbyShowList[i]->Init(heroes[i], kFragments, item ? item->m_strName : "");
     rootCanvas->heroToggleList[i]->SetOn(int32_t(i) == curSelectHeroIndex);
   }

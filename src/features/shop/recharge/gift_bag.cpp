@@ -59,7 +59,7 @@ std::string NameOf(const RechargeGiftbagInfoStaticData& bag) {
 Ref<Sprite> PictureOf(const RechargeGiftbagInfoStaticData& bag) { return ShopPicture(bag.m_uiResourceID); }
 
 void UI_ItemGiftShow::UpdateData(uint32_t itemId, uint32_t itemNum, bool isSend) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(itemId);
+  auto item = ItemRow(itemId);
   itemShow->Init(itemId, std::to_string(itemNum), item ? item->m_strName : "");
   SetShown(sendTipObj, isSend);
 }

@@ -114,8 +114,7 @@ void VipMgr::OnLastClick() { TurnTo(curResetData->m_uId - 1); }
 void VipMgr::OnNextClick() { TurnTo(curResetData->m_uId + 1); }
 
 void VipMgr::OnBuyClick() {
-  if (Player().RoleInfo->vipLv < curResetData->m_uId)
-    return HintMgr::Instance()->ShowDebug(LanguageText("errortips10009"));
+  if (Player().RoleInfo->vipLv < curResetData->m_uId) return ShowHint("errortips10009");
   if (Player().RoleInfo->diamond < curResetData->m_uPrice) return MessageBoxMgr::Instance()->Show(kTooFewDiamondsBox);
   RechargeRequests::BuyVipGiftReq(curResetData->m_uId);
 }

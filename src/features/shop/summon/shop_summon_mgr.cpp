@@ -158,7 +158,7 @@ bool ShopSummonMgr::SendDraw(uint32_t cost) const {
 }
 
 void ShopSummonMgr::OfferCurrency(uint32_t missing) {
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(curLotteryData->m_uCostItem);
+  auto item = ItemRow(curLotteryData->m_uCostItem);
   ShopMgr::Instance()->Popups().shopTipPanel->ShowCurrencyTipPanel(
       curLotteryData->m_uCostItem, LanguageText("lotteryinfo", item ? item->m_strName : ""), [this, missing] {
         AddNormalCurrency();

@@ -25,7 +25,7 @@ using PrizeType = LotterySkinSetStaticData::LotterySkinSetType;
 void UI_StockSkinItem::Init(const LotterySkinSetStaticData& prize, bool IsGet) {
   SetShown(m_goGetMask, IsGet);
   if (m_ItemLobbyShowNew) return m_ItemLobbyShowNew->Init(prize.m_uiResultID, std::to_string(prize.m_uiResultNum), "");
-  auto item = ItemStaticDataSingleton::Instance()->GetStaticData(prize.m_uiResultID);
+  auto item = ItemRow(prize.m_uiResultID);
   auto skin = item ? HeroSkinStaticDataSingleton::Instance()->GetSkinDataBySkinId(item->m_uiSkinID) : nullptr;
   m_SkinID = skin ? skin->m_skinID : 0;
   SetText(m_tHeroSkinName, skin ? skin->m_strDisplayName : "");

@@ -12,6 +12,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/item_label.h"
 #include "net/protocol/shop.h"
+#include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
 #include "ui/items/item_cell.h"
@@ -99,7 +100,7 @@ void UI_StockSummonShow::Update() {
 void UI_StockSummonShow::OnSummonClick(bool isSingleDraw) {
   const bool is_novice = data->m_eLotteryType == eLotteryType::NewPlayerActivity;
   if (is_novice && LotteryStaticDataSingleton::Instance()->NoviceRemianTime() < 1)
-    return HintMgr::Instance()->ShowDebug(LanguageText("Protocol.GuildInviteError.GuildInvite_Auth_Not_Fit"));
+    return ShowHint("Protocol.GuildInviteError.GuildInvite_Auth_Not_Fit");
   const uint32_t cost = !SellsSingleDraws(data->m_eLotteryType) ? data->m_uCostNum : isSingleDraw ? 1 : kManyDraws;
   ShopSummonMgr::Instance()->OnSummonClick(cost, is_novice, isSingleDraw && m_bCanFree);
 }
