@@ -15,6 +15,12 @@ constexpr PacketId kOnlyFromTheServer[] = {
     Protocol::PID_LOGINRES,        Protocol::PID_LOGIN_ACCOUNT_RES,    Protocol::PID_SELECT_AREA_RES,
     Protocol::PID_CREATE_ROLE_RES, Protocol::PID_RECONNECT_BATTLE_RES, Protocol::PID_APPLE_RECEIPT_VERIFY_RES};
 
+// A battle is rebuilt as a whole after the login, or is over.
+bool IsOfABattle(PacketId id) {
+  const Protocol::FieldInfo* envelope = Protocol::FindPacket(id).in_packet;
+  return envelope && envelope->packet_id == Protocol::PID_BATTLE_MESSAGE;
+}
+
 // PID_X_RES or PID_X_RET for PID_X_REQ. Zero where a refusal can't tell anything.
 std::map<PacketId, PacketId> FindAnswers() {
   std::map<std::string, PacketId, std::less<>> by_stem;
@@ -23,7 +29,8 @@ std::map<PacketId, PacketId> FindAnswers() {
     for (uint32_t i = 0; i < ids.count; ++i) visit(std::string(ids.values[i].name), PacketId(ids.values[i].number));
   };
   each([&](const std::string& name, PacketId id) {
-    const bool can_refuse = RefusalInPlaceOf(id, Refusal::kLineLost) && !std::ranges::count(kOnlyFromTheServer, id);
+    const bool can_refuse =
+        RefusalInPlaceOf(id, Refusal::kLineLost) && !IsOfABattle(id) && !std::ranges::count(kOnlyFromTheServer, id);
     if (can_refuse && (name.ends_with("RES") || name.ends_with("RET"))) by_stem[name.substr(0, name.size() - 3)] = id;
   });
   std::map<PacketId, PacketId> answers;

@@ -131,6 +131,7 @@ TEST_F(Replays, ABattleThatWasRejoinedIsPlayedOnce) {
   const std::string outcome = BattleOutcome();
   ASSERT_TRUE(AwaitResult());
   ASSERT_TRUE(Leave());
+  ASSERT_TRUE(LogInAgain()) << "which makes up for lost answers: the battle's aren't among them";
   EXPECT_EQ(PlayBack(Recorder().LatestRecord()), outcome);
 }
 
