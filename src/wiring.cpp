@@ -330,13 +330,13 @@ struct Features : UiFeatures {
   }
 };
 
-// The tables' entry with that text as its id, or else the text itself. Numbers are left alone, since some ids are
-// numbers. The first screens are read before any table, so the client's own texts are loaded for them.
+// The entry "Template:Sign in" of the text tables replaces the text "Sign in". The prefix keeps a text that reads like
+// the id of another entry, such as "Poison", as it is. The first screens are read before any table, so the client's own
+// texts are loaded for them.
 std::string TranslateTemplateText(const std::string& text) {
-  if (std::ranges::none_of(text, [](char c) { return std::isalpha(uint8_t(c)) || uint8_t(c) >= 0x80; })) return text;
   if (LangStaticDataSingleton::IsNull())
     Guard("the first texts", [] { LangStaticDataSingleton::CreateInstance()->Preload(); });
-  const auto row = LangStaticDataSingleton::Instance()->m_mapStaticData.Find(text);
+  const auto row = LangStaticDataSingleton::Instance()->m_mapStaticData.Find("Template:" + text);
   return row ? At(row->m_mapContent, eLangType::zhCN) : text;
 }
 

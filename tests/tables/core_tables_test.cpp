@@ -65,15 +65,15 @@ TEST_F(CoreTablesTest, TextsComeInTheLoadedLanguageWhateverIsChosen) {
 }
 
 TEST_F(CoreTablesTest, ARowTranslatesTheFixedTextsOfTemplates) {
-  TableTexts texts{{"LangInfoClient.json", R"([{"ID": "Two\nlines", "LangContent_zhCN": "Zwei Zeilen"},
-                                               {"ID": "Cheap", "LangContent_zhCN": "Billig"},
-                                               {"ID": "11", "LangContent_zhCN": "Learned at {0} stars"}])"}};
-  auto sample = Template::Parse(R"(<column><text>Two\nlines</text><text>As written</text><text>11</text>
+  TableTexts texts{{"LangInfoClient.json", R"([{"ID": "Template:Two\nlines", "LangContent_zhCN": "Zwei Zeilen"},
+                                               {"ID": "Template:Cheap", "LangContent_zhCN": "Billig"},
+                                               {"ID": "Poison", "LangContent_zhCN": "Takes {0} a turn"}])"}};
+  auto sample = Template::Parse(R"(<column><text>Two\nlines</text><text>As written</text><text>Poison</text>
                                      <dropdown options="Cheap|Dear"/></column>)",
                                 "Sample.xml");
   std::string shown;
   for (Text* text : sample->original().AllBelow<Text>()) shown += text->text() + ";";
-  EXPECT_TRUE(shown.starts_with("Zwei Zeilen;As written;11;")) << shown;
+  EXPECT_TRUE(shown.starts_with("Zwei Zeilen;As written;Poison;")) << shown;
   EXPECT_EQ(sample->original().FirstBelow<DropDown>()->m_options, (List<std::string>{"Billig", "Dear"}));
 }
 
