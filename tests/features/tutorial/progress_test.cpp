@@ -79,6 +79,17 @@ TEST_F(TutorialProgress, WhatIsDoneCountsBeforeTheServerSaysSo) {
   EXPECT_EQ(TakeReports(), Format("5:{0} 5:{1} ", before | 1u << 9, before | 1u << 9 | 1u << 17));
 }
 
+TEST_F(TutorialProgress, TheFirstStepsAreNoneOfTheFeatures) {
+  Begin(StrengthenHero);
+  ASSERT_TRUE(EnterLobby());
+  TakeReports();
+  for (int step = 0; step < 2; ++step) {
+    for (bool at_start : {true, false}) Tutorials().SendTutorialStepToServer(at_start);
+    Tutorials().StepFinished();
+  }
+  EXPECT_EQ(TakeReports(), Format("1:{0} 5:{1} ", int(College), 1u << int(College)));
+}
+
 TEST_F(TutorialProgress, ALevelGainedInABattleOpensItsLessonInTheLobby) {
   Begin(Dessert);
   servers.Do(

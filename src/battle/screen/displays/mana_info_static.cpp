@@ -80,10 +80,10 @@ void ManaInfoStatic::Insight(bool bFriend, uint32_t uiInsightValue) {
 void ManaInfoStatic::FriendChange(uint32_t uiValue, int32_t reason) { SetCurrent(true, uiValue, reason); }
 void ManaInfoStatic::EnemyChange(uint32_t uiValue, int32_t reason) { SetCurrent(false, uiValue, reason); }
 void ManaInfoStatic::FriendConsume(uint32_t uiConsumeMp) {
-  FriendChange(Sum(m_uiFriendCur, -int64_t(uiConsumeMp)), kOther);
+  SetCurrent(true, Sum(m_uiFriendCur, -int64_t(uiConsumeMp)), kOther);
 }
 void ManaInfoStatic::EnemyConsume(uint32_t uiConsumeMp) {
-  EnemyChange(Sum(m_uiEnemyCur, -int64_t(uiConsumeMp)), kOther);
+  SetCurrent(false, Sum(m_uiEnemyCur, -int64_t(uiConsumeMp)), kOther);
 }
 void ManaInfoStatic::FriendInsight(uint32_t uiInsightValue) {
   FriendChange(Sum(m_uiFriendCur, uiInsightValue), kOther);
