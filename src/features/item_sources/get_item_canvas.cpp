@@ -36,6 +36,7 @@ void GetItemComp::Init(uint32_t levelID, ComeOrigin list) {
   SetText(levelName, level ? Format("{0}({1}-{2})", level->m_strName, level->m_uiChapter, level->m_uiSequence) : "");
   if (!level) return DebugOutput::LogError("An item is said to drop in the unknown level " + std::to_string(levelID));
   SetText(sweepCount, Format("({0}/{1})", SweepsLeft(*level), level->m_uiDailyCount));
+  SetShown(sweepCount, level->m_uiDailyCount != 0);  // 0: no limit to tell
 }
 
 Object* GetItemComp::ButtonFor(const LevelStaticData& level) const {

@@ -13,7 +13,7 @@ using HeroAppearance = WithHeroes;
 
 TEST_F(HeroAppearance, TheButtonsFollowTheSkinInTheMiddle) {
   Begin();
-  ASSERT_TRUE(Pick(kMira) && Push("Skins"));
+  ASSERT_TRUE(Pick(kMira) && Push("Costumes"));
   EXPECT_TRUE(Sees("In the lobby"));
   EXPECT_FALSE(Pressable("Wear"));
   ASSERT_TRUE(Push("→"));
@@ -40,7 +40,7 @@ TEST_F(HeroAppearance, TheButtonsFollowTheSkinInTheMiddle) {
   EXPECT_TRUE(Sees("Design: Lantern Studio"));
   TakePictures("SkinDrawing");
 
-  ASSERT_TRUE(Pick(kNyx) && Push("Skins") && Push("→") && Push("Wear"));
+  ASSERT_TRUE(Pick(kNyx) && Push("Costumes") && Push("→") && Push("Wear"));
   EXPECT_EQ(Player().sundryInfo->drawingId, 100102u) << "another hero's skin leaves the lobby alone";
 }
 

@@ -76,7 +76,7 @@ TEST_F(HeroDetails, IntimacyOpensChaptersAndVoices) {
 
 TEST_F(HeroDetails, TheGuideLeadsToItsCardsAndGivesTheSkinTabBack) {
   Begin("account.scolls = {}");
-  ASSERT_TRUE(Pick(kMira) && Push("Skins") && Push("Guide"));
+  ASSERT_TRUE(Pick(kMira) && Push("Costumes") && Push("Guide"));
   TakePictures("GuideCards");
   ASSERT_TRUE(Push("cardList", 1));
   EXPECT_TRUE(Sees("Your dust"));

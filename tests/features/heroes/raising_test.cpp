@@ -201,7 +201,7 @@ TEST_F(RaisingHeroes, OneAwakeningRunsAtATimeAndEndsInTheLobby) {
   EXPECT_FALSE(Parts().m_objWakingUp->IsActive());
   EXPECT_EQ(Player().sundryInfo->drawingId, 100531u);
 
-  ASSERT_TRUE(Push("Skins") && Push("Awakened") && Push("Wear"));
+  ASSERT_TRUE(Push("Costumes") && Push("Awakened") && Push("Wear"));
   EXPECT_EQ(OwnedHero(kNyx)->currentSkin, 31u);
   TakePictures("AwakenedSkin");
   ASSERT_TRUE(Push("Ordinary"));
