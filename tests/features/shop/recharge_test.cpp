@@ -292,6 +292,13 @@ TEST_F(Recharging, ALevelBringsABagForADayThatIsPaidWithABill) {
   EXPECT_EQ(HintText(), "RechargeBillRes Error 1");
 }
 
+TEST_F(Recharging, ALevelBagStaysOpenWhenItIsBoughtThoughAnotherFollows) {
+  servers.Do("emit('level up', 10) set_stat('LevelBagType1BuyInfo', 2)");
+  ASSERT_TRUE(Go({"levelBagBtnObj", "buyBtn", "Alipay", "OK"}));
+  EXPECT_TRUE(Sees("Tea for the road ahead"));
+  EXPECT_FALSE(Pressable("buyBtn"));
+}
+
 TEST_F(Recharging, APriceTagIsRedForWhoHoldsTooLittle) {
   ASSERT_TRUE(EnterLobby());
   UI_HeroPrice& tag = *Object::Make("tag")->Add<UI_HeroPrice>();

@@ -81,18 +81,19 @@ void LevelRechargeBagMgr::DestroyCanvas() { rootCanvas.Close(); }
 void LevelRechargeBagMgr::StopUpdateTimeShow() { countdown.Stop(); }
 
 void LevelRechargeBagMgr::Show() {
-  if (curData && !rootCanvas.Raise() && rootCanvas.Open(object())) Init();
+  if (!curData || rootCanvas.Raise() || !rootCanvas.Open(object())) return;
+  m_shown = curData;
+  Init();
 }
 
 void LevelRechargeBagMgr::Init() {
-  if (!curData) return;  // both offers were bought
-  const bool is_stamina = IsStaminaBag(*curData);
+  const bool is_stamina = IsStaminaBag(*m_shown);
   SetShown(rootCanvas->staminaTitleObj, is_stamina);
   SetShown(rootCanvas->goldTitleObj, !is_stamina);
   const Live<LevelRechargeItem> offers[] = {rootCanvas->rechargeItem1, rootCanvas->rechargeItem2};
   for (size_t i = 0; i < std::size(offers); ++i)
-    offers[i]->Init(is_stamina ? kStaminaItem : kGoldItem, curData->m_ListBagNum[i], curData->m_ListRachargeId[i],
-                    HasStatisticFlag(PurchasesOf(*curData), int64_t(i)));
+    offers[i]->Init(is_stamina ? kStaminaItem : kGoldItem, m_shown->m_ListBagNum[i], m_shown->m_ListRachargeId[i],
+                    HasStatisticFlag(PurchasesOf(*m_shown), int64_t(i)));
 }
 
 void LevelRechargeBagMgr::BuyRechargeBagReq(RowRef<RechargeStaticData> rsd) {
@@ -110,7 +111,8 @@ void LevelRechargeBagMgr::Update() {
   const bool shows_lobby = lobby && lobby->IsRootShow();
   const auto& map = AdvLevelSelectMgr::Instance();
   const bool shows_map = map && map->rootCanvas;
-  const bool has_ended = countdown.Tick({rootCanvas ? rootCanvas->timeText.get() : nullptr,
+  const bool shows_bag = rootCanvas && m_shown == curData;
+  const bool has_ended = countdown.Tick({shows_bag ? rootCanvas->timeText.get() : nullptr,
                                          shows_lobby ? lobby->levelBagTimeText.get() : nullptr,
                                          shows_map ? map->rootCanvas->levelBagTimeText.get() : nullptr});
   if (!has_ended) return;

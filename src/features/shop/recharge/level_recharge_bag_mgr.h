@@ -48,6 +48,9 @@ class LevelRechargeBagMgr : public SingletonSmart<LevelRechargeBagMgr> {
   void Update() override;
 
   OwnedScreen<LevelRechargeBagCanvas> rootCanvas{"LevelRechargeBag", [this] { Init(); }};
-  RowRef<LevelRechargeBagStaticData> curData;
+  RowRef<LevelRechargeBagStaticData> curData;  // on offer now
   Countdown countdown;
+
+ private:
+  RowRef<LevelRechargeBagStaticData> m_shown;  // the open screen's, also when its offers are bought and another follows
 };
