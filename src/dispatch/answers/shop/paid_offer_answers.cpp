@@ -5,31 +5,18 @@
 #include "features/activities/wishes/wishes_mgr.h"
 #include "features/shop/recharge/recharge_mgr.h"
 #include "features/shop/recharge/vip_mgr.h"
-#include "features/teams/package_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/profile.h"
 #include "net/protocol/recharge.h"
-#include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/items/item_receive_mgr.h"
 
 namespace PaidOfferAnswers {
-namespace {
-
-bool IsOfHero(const ReceiveItemData& reward) {
-  auto item = ItemRow(reward.m_uId);
-  return item && item->m_uiHeroId != 0;
-}
-
-}  // namespace
 
 void FirstChargeAwardRes(const Protocol::FirstChargeAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode("FirstCharge  ");
-  const Gains gains = Gains().Add(answer.addItems).Add(answer.addHero).Gold(answer.addGold).Apply();
-  ShowReceived(gains);
-  if (auto editor = PackageMgr::Instance(); editor && std::ranges::any_of(gains.Rewards(), IsOfHero))
-    editor->RefreshAll(false);
+  ShowReceived(Gains().Add(answer.addItems).Add(answer.addHero).Gold(answer.addGold).Apply());
   if (auto award = RechargeMgr::Instance()) award->DestroyCanvas();
   if (auto lobby = UI_LobbyEvent::Instance()) SetShown(lobby->firstRechargeBtn, false);
 }

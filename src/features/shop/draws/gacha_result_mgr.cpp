@@ -9,7 +9,6 @@
 #include "features/shop/draws/hero_show_panel.h"
 #include "features/shop/summon/shop_summon_mgr.h"
 #include "features/situation.h"
-#include "features/teams/package_mgr.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/item_label.h"
@@ -137,7 +136,6 @@ Routine GachaResultMgr::RevealHeroes(Ref<Protocol::TreasureResult> result, eLott
     hero->heroId = row->m_uiID;
     hero->starLevel = drawn.type == Protocol::Gacha_Hero ? drawn.value2 : StarsOfKnownHero(*row);
     HeroShowPanel::Instance()->Show(hero, may_skip, asks_score == i, row->m_uiRarity >= rarity_with_video);
-    if (auto editor = PackageMgr::Instance()) editor->RefreshAll(false);
     co_await Until{[] { return !HeroShowPanel::Instance()->IsOpen(); }};
   }
 }

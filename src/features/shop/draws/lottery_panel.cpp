@@ -4,7 +4,6 @@
 #include "engine/format.h"
 #include "features/heroes/feature_video.h"
 #include "features/shop/draws/hero_show_panel.h"
-#include "features/teams/package_mgr.h"
 #include "net/protocol/common.h"
 #include "ui/fill.h"
 
@@ -32,7 +31,6 @@ void LotteryPanel::OnFrameReady() { SetShown(rootCanvas->rawImage, true); }
 void LotteryPanel::ShowUIAsync() {
   DestroyCanvas();
   HeroShowPanel::Instance()->Show(localDBH);
-  if (auto editor = PackageMgr::Instance()) editor->RefreshAll(false);
 }
 
 void LotteryPanel::DestroyCanvas() { rootCanvas.Close(); }
