@@ -48,6 +48,7 @@ TEST_F(GuildTest, GuildsAreBrowsedAndAnInvitationLeadsToTheInfoTab) {
   ASSERT_TRUE(Push("sortDropdown"));
   ASSERT_TRUE(Push("Score"));
   EXPECT_NE(Guilds().curGuildInfo->guildId, by_members->guildId);
+  EXPECT_FALSE(Pressable("Search"));
   ASSERT_TRUE(TypeInto("searchInputField", "Mothfolk"));
   ASSERT_TRUE(Push("Search"));
   EXPECT_TRUE(Sees("1/1"));

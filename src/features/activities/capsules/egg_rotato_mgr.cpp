@@ -122,12 +122,13 @@ void EggActivityPanel::SetTotalAwardInfo() {
           made < most ? LanguageText("Event01GachaItemGetCount", most - made) : LanguageText("StaticScriptText586"));
 }
 
-// The first costume, then the first of the other prizes.
+// The first costume, then the first two of the other prizes.
 void EggActivityPanel::SetSpecialInfo() {
   auto prizes = EggGachaStaticDataSingleton::Instance()->GetBySpecial();
-  const auto others = std::ranges::stable_partition(prizes, [](auto egg) { return bool(SkinOf(egg->m_uiResultID)); });
-  if (const auto second = prizes.begin() + 1; prizes.begin() != others.begin()) prizes.erase(second, others.begin());
-  prizes.resize(std::min(prizes.size(), m_SpecialPrizes.size()));
+  const auto is_costume = [](auto egg) { return bool(SkinOf(egg->m_uiResultID)); };
+  size_t costumes = 0, others = 0;
+  std::erase_if(prizes, [&](auto egg) { return is_costume(egg) ? ++costumes > 1 : ++others > 2; });
+  std::ranges::stable_partition(prizes, is_costume);
   FillCells(m_SpecialPrizes, prizes.size(), [&](EggPrize& cell, size_t i) {
     cell.Show(prizes[i]->m_uiResultID, Format("x{0}", prizes[i]->m_uiResultNum));
   });
