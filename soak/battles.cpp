@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int kMostMoves = 1500;
+constexpr int kMovesOfABattle = 1500;
 constexpr uint32_t kMovesPerCut = 60, kMovesPerSurrender = 400;
 constexpr uint32_t kLongestPause = 120;  // frames between a move and such a whim
 constexpr float kLongestWay = 60;        // seconds, into a battle or back to it
@@ -94,7 +94,7 @@ std::string BattleRun::Fight(uint32_t seed, BattlePlayer& player) {
   m_visitor.report().BeginStep(Format("battle of seed {0}", seed));
   if (std::string trouble = Enter(seed, player); !trouble.empty()) return trouble;
   bool has_given_up = false;  // after a surrender the client skips what it hasn't shown yet
-  for (int moves = 1; moves <= kMostMoves; ++moves, ++m_moves) {
+  for (int moves = 1; moves <= kMovesOfABattle; ++moves, ++m_moves) {
     const std::string trouble = player.Rest();
     m_visitor.Inspect();
     if (HasBattleEnded() && !has_given_up) m_outcome = BattleOutcome();

@@ -6,23 +6,6 @@
 #include "tables/heroes.h"
 #include "tables/items.h"
 
-namespace {
-
-uint32_t ItemOfCurrency(Protocol::CurrencyType type) {
-  switch (type) {
-    case Protocol::Type_Gold:
-      return kGoldItem;
-    case Protocol::Type_Diamond:
-      return kDiamondItem;
-    case Protocol::Type_Dust:
-      return kDustItem;
-    default:
-      return 0;
-  }
-}
-
-}  // namespace
-
 ReceiveItemData::ReceiveItemData(uint32_t id, uint32_t count, bool isProfile)
     : m_uId(id), m_uCount(count), m_bIsProfile(isProfile) {}
 ReceiveItemData::ReceiveItemData(Protocol::CurrencyType type, uint32_t count)

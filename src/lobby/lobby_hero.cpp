@@ -137,7 +137,4 @@ void UI_LobbyEvent::CloseHeroTalk() {
   curVoiceStr.clear();
 }
 
-void UI_LobbyEvent::StopHeroTalkVoice() {
-  if (!curVoiceStr.empty() && !AudioManager::IsNull()) AudioManager::Instance()->Stop(curVoiceStr);
-  curVoiceStr.clear();
-}
+void UI_LobbyEvent::StopHeroTalkVoice() { AudioManager::StopLast(curVoiceStr); }

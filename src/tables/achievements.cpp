@@ -2,6 +2,7 @@
 
 #include "foundation/debug_output.h"
 #include "tables/columns.h"
+#include "tables/items.h"
 
 ROW(AchievementData) {
   COLUMN(m_uiID, "ID");
@@ -38,7 +39,8 @@ TABLE(AchievementStaticDataSingleton, SortGroupDataList, SortIndexFunc, GetGroup
       GetAchievementTypeData, SetGroupCompleteProgress, AddGroupCompleteProgress, GetGroupCurProgressData)
 
 void AddMoneyToReward(AchievementData& row) {
-  for (BonusData money : {BonusData{30, row.m_uiGold}, {31, row.m_uiDiamond}, {32, row.m_uiDust}})
+  for (BonusData money :
+       {BonusData{kGoldItem, row.m_uiGold}, {kDiamondItem, row.m_uiDiamond}, {kDustItem, row.m_uiDust}})
     if (money.m_uiBounsNum) row.m_ListItemData.push_back(money);
 }
 

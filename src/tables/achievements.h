@@ -64,7 +64,7 @@ struct AchievementData {
   int32_t m_LockChapter = 0;  // of an event: the chapter to be cleared before it shows, or 0
 };
 
-// Its money becomes items 30, 31 and 32 of its reward.
+// Its money becomes items of its reward.
 void AddMoneyToReward(AchievementData& row);
 
 class AchievementStaticDataSingleton : public Table<AchievementStaticDataSingleton, &AchievementData::m_uiID> {

@@ -2,6 +2,7 @@
 
 #include "tables/columns.h"
 #include "tables/game_facts.h"
+#include "tables/items.h"
 
 ROW(ArenaAwardInfo) {
   COLUMN(m_uiWin, "Win");
@@ -45,7 +46,7 @@ TABLE(ManMachineStaticDataSingleton, GetLevelByID, m_UnLockMachineLevel, GetMach
 
 void ArenaAwardInfoStaticDataSingleton::Load() {
   ReadTable("ArenaAwardInfo", m_mapStaticData, [](ArenaAwardInfo& row, const Cells&) {
-    List<ItemData> money{{30, row.m_uiGold}, {31, row.m_uiDiamond}, {32, row.m_uiDust}};
+    List<ItemData> money{{kGoldItem, row.m_uiGold}, {kDiamondItem, row.m_uiDiamond}, {kDustItem, row.m_uiDust}};
     std::erase_if(money, [](const ItemData& item) { return item.item_count == 0; });
     row.m_AwardList.insert(row.m_AwardList.begin(), money.begin(), money.end());
   });

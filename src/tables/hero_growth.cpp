@@ -1,6 +1,7 @@
 #include "tables/hero_growth.h"
 
 #include "tables/columns.h"
+#include "tables/heroes.h"
 
 ROW(HeroExpStaticData) {
   COLUMN(m_uiLevel, "level");
@@ -81,6 +82,14 @@ RowRef<ExpInfo> HeroExpStaticDataSingleton::GetLevelUpInfo(uint32_t level, uint3
 }
 
 uint32_t HeroExpStaticDataSingleton::GetMaxStarLevel() const { return maxStarLevel; }
+
+uint32_t FragmentsForStar(uint32_t heroId, uint32_t star) {
+  constexpr uint32_t star_without_price = 6;
+  const auto hero = HeroRow(heroId);
+  if (!hero || star == star_without_price) return 0;
+  const auto price = HeroExpStaticDataSingleton::Instance()->GetLevelUpInfo(star, hero->m_uiRarity);
+  return price ? price->exp : 0;
+}
 
 void HeroSuperStaticDataSingleton::Load() { ReadTable("HeroSuper", superHeoInfo); }
 

@@ -26,6 +26,9 @@ class HeroExpStaticDataSingleton : public Table<HeroExpStaticDataSingleton, &Her
   uint32_t maxStarLevel = 0;
 };
 
+// How many fragments the hero's star costs; 0 for one that they don't buy.
+uint32_t FragmentsForStar(uint32_t heroId, uint32_t star);
+
 // A hero without a row can't be awakened.
 struct HeroSuperStaticData {
   uint32_t m_heroId = 0;

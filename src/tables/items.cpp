@@ -2,6 +2,7 @@
 
 #include "engine/text.h"
 #include "foundation/debug_output.h"
+#include "net/protocol/common.h"
 #include "tables/columns.h"
 #include "tables/game_facts.h"
 
@@ -240,3 +241,16 @@ void CardShopStaticDataSingleton::Load() {
 uint32_t CardShopStaticDataSingleton::GetMaxRefreshCount() const { return maxRefreshCount + 1; }
 
 RowRef<ItemStaticData> ItemRow(uint32_t id) { return ItemStaticDataSingleton::Instance()->GetStaticData(id); }
+
+uint32_t ItemOfCurrency(Protocol::CurrencyType type) {
+  switch (type) {
+    case Protocol::Type_Gold:
+      return kGoldItem;
+    case Protocol::Type_Diamond:
+      return kDiamondItem;
+    case Protocol::Type_Dust:
+      return kDustItem;
+    default:
+      return 0;
+  }
+}

@@ -1,11 +1,13 @@
 // Every item that the player can hold, what actions cost, and what battles and disenchanting pay out.
 #pragma once
 
+#include "net/protocol/forward.h"
 #include "tables/item_data.h"
 #include "tables/table.h"
 
 // Money counts as items too.
 inline constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32, kStaminaItem = 91;
+uint32_t ItemOfCurrency(Protocol::CurrencyType type);  // 0 for what isn't gold, diamonds or dust
 
 enum class eItemType {
   None,

@@ -123,16 +123,7 @@ ItemData SignStaticDataSingleton::ConvertExtraSignData(RowRef<SignStaticData> ss
 }
 
 ItemData SignStaticDataSingleton::ConvertResData(uint32_t count, int32_t type) const {
-  switch (Protocol::CurrencyType(type)) {
-    case Protocol::CurrencyType::Type_Diamond:
-      return {kDiamondItem, count};
-    case Protocol::CurrencyType::Type_Gold:
-      return {kGoldItem, count};
-    case Protocol::CurrencyType::Type_Dust:
-      return {kDustItem, count};
-    default:
-      return {0, count};
-  }
+  return {ItemOfCurrency(Protocol::CurrencyType(type)), count};
 }
 
 void SignBonusStaticDataSingleton::Load() {

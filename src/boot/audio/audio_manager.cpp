@@ -104,6 +104,11 @@ void AudioManager::Stop(const std::string& path) {
   if (Live<Sound> sound = Get(path)) sound->Stop(false, nullptr);
 }
 
+void AudioManager::StopLast(std::string& path) {
+  const std::string last = std::exchange(path, "");
+  if (!last.empty() && !IsNull()) Instance()->Stop(last);
+}
+
 void AudioManager::StopAll() {
   for (const auto& sound : sounds) sound->Stop(false, nullptr);
 }

@@ -28,6 +28,7 @@ class AudioManager : public SingletonSmart<AudioManager> {
   // These affect sound effects only, not the music.
   void Stop(const std::string& path);
   void StopAll();
+  static void StopLast(std::string& path);  // and clears it; does nothing for none, and while the program ends
   void Pause(const std::string& path);
   void UnPause(const std::string& path);
   Live<Sound> Get(const std::string& path) const;

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr uint32_t kPriceRow = 8;  // of the garden's buildings
-constexpr int32_t kPlaceBox = 707, kSpeedBox = 708;
+constexpr int32_t kSlotBox = 707, kSpeedBox = 708;
 constexpr int64_t kTolerance = 1;  // seconds by which something may begin or end early
 
 uint32_t PriceOfPlace(uint32_t index) { return EntryAt(GardenRow(kPriceRow).m_SlotPoint, index - 1); }
@@ -95,7 +95,7 @@ void CheckSlot::OpenSlot_Onclick() {
     if (GardenPoints() < PriceOfPlace(index)) return ShowHint("GardenNoPoint");
     GardenRequests::SendCheckSlotReq();
   };
-  MessageBoxMgr::Instance()->Show(kPlaceBox, buy, nullptr, std::to_string(PriceOfPlace(index)));
+  MessageBoxMgr::Instance()->Show(kSlotBox, buy, nullptr, std::to_string(PriceOfPlace(index)));
 }
 
 // The things of the bag.

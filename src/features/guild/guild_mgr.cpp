@@ -17,8 +17,8 @@
 
 namespace {
 
-// These two are only hidden when another tab is chosen.
-void CloseMembersPanels() {
+// Another tab only hides these two.
+void CloseHiddenTabs() {
   GuildDetailInfoPanel::Instance()->DestroyCanvas();
   GuildWishPanel::Instance()->DestroyCanvas();
 }
@@ -59,7 +59,7 @@ void GuildMgr::SwitchMainState(eState nextState) {
   if (nextState != eState::NoJoin) preState = eState::None;
   if (nextState == curState) return;
   ShowPanel(curState, false);
-  if (nextState == eState::NoJoin) CloseMembersPanels();
+  if (nextState == eState::NoJoin) CloseHiddenTabs();
   // The boss's panel and the list of guilds have headers of their own.
   SetShown(rootCanvas->mainPanel, nextState != eState::NoJoin && nextState != eState::Battle);
   for (size_t i = 0; i < rootCanvas->togList.size(); ++i)
@@ -79,7 +79,7 @@ void GuildMgr::BackToLastState() { SwitchMainState(lastState > eState::NoJoin ? 
 
 void GuildMgr::DestoryCanvas() {
   ShowPanel(std::exchange(curState, eState::None), false);
-  CloseMembersPanels();
+  CloseHiddenTabs();
   GuildMsgPanel::Instance()->DestroyCanvas();
   rootCanvas.Close();
 }

@@ -52,9 +52,7 @@ void ShowHeroVoices(Object& original, uint32_t heroId, uint32_t friendship, uint
   });
 }
 
-void HeroVoiceList::StopVoice() {
-  if (!m_strLastVoice.empty()) AudioManager::Instance()->Stop(std::exchange(m_strLastVoice, ""));
-}
+void HeroVoiceList::StopVoice() { AudioManager::StopLast(m_strLastVoice); }
 
 void HeroAudioBase::SetName(std::string name) { SetText(ui_Name, name); }
 

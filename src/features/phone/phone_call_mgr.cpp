@@ -130,10 +130,7 @@ void PhoneCallMgr::HangUp() {
   BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Lobby);
 }
 
-void PhoneCallMgr::StopCallVoice() {
-  const std::string voice = std::exchange(curVoiceKey, "");
-  if (!voice.empty() && !AudioManager::IsNull()) AudioManager::Instance()->Stop(voice);
-}
+void PhoneCallMgr::StopCallVoice() { AudioManager::StopLast(curVoiceKey); }
 
 MEMBERS(PhoneCallCanvas, Component, nameText, contentText, headIconImage, heroDrawingImage, contntRollingControl,
         headIconObj, callPanel, inputPopup, inputTextList, OnCloseCallClick, OnNextDialogClick, OnSelectInputClick)

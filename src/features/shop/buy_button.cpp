@@ -10,15 +10,7 @@
 namespace {
 
 constexpr uint32_t kSkinTicketItem = 74;
-constexpr int kMoreDiamondsBox = 635, kMoreTicketsBox = 732, kMoreSkinTicketsBox = 734;
-
-// In the open shop or in a new one.
-void GoToShop(eShopToggleType tab, int32_t sub_tab) {
-  auto shop = ShopMgr::Instance();
-  if (!shop->rootCanvas.Raise()) return shop->ShowTab(tab, sub_tab);
-  shop->UpdateShopShow(tab, sub_tab);
-  shop->HideBuyPanel();
-}
+constexpr int kMoreTicketsBox = 732, kMoreSkinTicketsBox = 734;
 
 }  // namespace
 
@@ -52,15 +44,14 @@ void BuyButton::OnClick() {
   if (canBuy) return clickEvent();
   if (!canJump || !CheckHasJumpFunc()) return;
   if (price.item == kSkinTicketItem) {
-    MessageBoxMgr::Instance()->Show(kMoreSkinTicketsBox, [] { GoToShop(eShopToggleType::Gift, 0); });
+    MessageBoxMgr::Instance()->Show(kMoreSkinTicketsBox, [] { ShopMgr::Instance()->TurnTo(eShopToggleType::Gift, 0); });
     if (jumpEvent) jumpEvent();
     return;
   }
-  const bool is_diamond = price.item == kDiamondItem;
-  const RechargePage page = is_diamond ? RechargePage::Diamond : RechargePage::ReplaceCoin;
-  MessageBoxMgr::Instance()->Show(is_diamond ? kMoreDiamondsBox : kMoreTicketsBox, [page, leave = jumpEvent] {
-    GoToShop(eShopToggleType::Recharge, int32_t(page));
+  if (price.item == kDiamondItem) return ShopMgr::Instance()->OfferDiamonds(jumpEvent);
+  MessageBoxMgr::Instance()->Show(kMoreTicketsBox, [leave = jumpEvent] {
     if (leave) leave();
+    ShopMgr::Instance()->TurnTo(eShopToggleType::Recharge, int32_t(RechargePage::ReplaceCoin));
   });
 }
 

@@ -9,6 +9,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "ui/fill.h"
+#include "ui/message_box_mgr.h"
 
 ShopMgr::ShopMgr() = default;
 ShopMgr::~ShopMgr() = default;
@@ -61,6 +62,20 @@ void ShopMgr::ShowRechargePanel(RechargePage page) { ShowTab(eShopToggleType::Re
 void ShopMgr::ShowExchangeShop(eShopType shopType) {
   SetShopShow(eShopToggleType::Exchange, shopType);
   Show(true);
+}
+
+void ShopMgr::TurnTo(eShopToggleType tab, int32_t subTab) {
+  if (!rootCanvas.Raise()) return ShowTab(tab, subTab);
+  UpdateShopShow(tab, subTab);
+  HideBuyPanel();
+}
+
+void ShopMgr::OfferDiamonds(std::function<void()> leave) {
+  constexpr int box = 635;
+  MessageBoxMgr::Instance()->Show(box, [leave = std::move(leave)] {
+    if (leave) leave();
+    Instance()->TurnTo(eShopToggleType::Recharge, int32_t(RechargePage::Diamond));
+  });
 }
 
 bool ShopMgr::CheckSingleExchangeShopIsOpen(const ShopExchangeStaticData& shop) {

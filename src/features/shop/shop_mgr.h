@@ -27,6 +27,9 @@ class ShopMgr : public SingletonSmart<ShopMgr> {
   void ShowTab(eShopToggleType tab, int32_t subTab = 0);
   void ShowRechargePanel(RechargePage page);
   void ShowExchangeShop(eShopType shopType);
+  void TurnTo(eShopToggleType tab, int32_t subTab);  // in the open shop, or in a new one
+  // Says that the diamonds don't suffice, and leads to those for sale. `leave` runs before that.
+  void OfferDiamonds(std::function<void()> leave = nullptr);
 
   // For answers and for whoever stands in the open shop. They do nothing while it is closed.
   void UpdateShopShow(eShopToggleType shopType, int32_t subTogIndex);

@@ -84,14 +84,14 @@ void TutorialMgr::UpdateCurStepData() {
   if (currentStep) return;  // its end comes back here
   isOnNormalTutorial = false;
   curSpecialStep = eTutorialSpecialStep::None;
-  CheckInitialStep();
-  const bool are_features_done = CheckUnlockSteps(), is_pet_done = CheckSpecialSteps();
+  ChooseInitialStep();
+  const bool are_features_done = ChooseFeatureStep(), is_pet_done = ChooseSpecialStep();
   if (!is_pet_done || !are_features_done || isInitialTutorial) return;
   curTutorialStep = eTutorialStep::Finished;
   Report(Protocol::TutoralType, uint32_t(curTutorialStep));
 }
 
-void TutorialMgr::CheckInitialStep() {
+void TutorialMgr::ChooseInitialStep() {
   isInitialTutorial = Steps().eLastInitialStep() >= curTutorialStep;
   if (!isInitialTutorial) return;
   if (!HasRole() || !HeroUnlockHelper::IsLevelComplete(Player().LevelUnlockInfo, kOpeningLevel)) {
@@ -110,8 +110,7 @@ bool TutorialMgr::IsDone(const TutorialLobbyStaticData& row) const {
   return m_finished.contains(row.m_iId) || (done && done->Get(size_t(row.m_iId) % done->Length()));
 }
 
-// Whether all are done.
-bool TutorialMgr::CheckUnlockSteps() {
+bool TutorialMgr::ChooseFeatureStep() {
   if (isInitialTutorial) return false;
   if (testTutorialStep != eTutorialStep::None) {
     if (int(testTutorialStep) > kLastStep) return false;
@@ -133,8 +132,7 @@ bool TutorialMgr::CheckUnlockSteps() {
   return are_all_done;
 }
 
-// Whether the pet's is done.
-bool TutorialMgr::CheckSpecialSteps() {
+bool TutorialMgr::ChooseSpecialStep() {
   bool is_pet_done = false;
   if (HasRole() && !isOnNormalTutorial) {
     if (Player().RoleInfo->level < uint32_t(ConfigValue("TOCLevel"))) {

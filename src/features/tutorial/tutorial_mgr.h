@@ -86,11 +86,12 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
  private:
   int DueStep() const;
   bool IsDone(const TutorialLobbyStaticData& row) const;
-  void CheckInitialStep();
-  bool CheckUnlockSteps();
-  bool CheckSpecialSteps();
+  // Each chooses the step that is due among its own.
+  void ChooseInitialStep();
+  bool ChooseFeatureStep();  // true once all are done
+  bool ChooseSpecialStep();  // true once the pet's is done
   void EndStep();
-  bool LeadsBackAgain();
+  void CountReturn();
   Routine RunStepAsync();
   std::string LangOf(int index) const;
   std::string VoicePath() const;
@@ -99,5 +100,5 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   std::set<int> m_finished, m_setAside;  // in this login
   RoutineHandle m_run;
   Live<UI_LobbyEvent> m_lobby;  // which ran the step last
-  int m_returns = 0;            // to it, since the step began
+  int m_returns = 0;            // to the lobby, since the step began
 };

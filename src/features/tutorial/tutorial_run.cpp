@@ -38,17 +38,17 @@ void TutorialMgr::Show(bool show) {
   screens.SetAllCanvas(rootCanvas->object(), screens.GetCanvasOrder() + above_screens);
 }
 
-// The lobby runs a step each time that it comes back. One that never gets beyond it is left out.
-bool TutorialMgr::LeadsBackAgain() {
-  constexpr int most_returns = 3;
+// The lobby runs a step each time that it comes back.
+void TutorialMgr::CountReturn() {
   const bool is_same_visit = currentStep && UI_LobbyEvent::Instance() && m_lobby == UI_LobbyEvent::Instance();
   m_lobby = UI_LobbyEvent::Instance();
   m_returns = is_same_visit ? m_returns + 1 : 0;
-  return m_returns > most_returns;
 }
 
 void TutorialMgr::RunStep() {
-  if (LeadsBackAgain()) SetStepAside();
+  constexpr int most_returns = 3;
+  CountReturn();
+  if (m_returns > most_returns) SetStepAside();  // it never gets beyond the lobby
   while (!currentStep && CheckInForceTutorial()) {
     if (isOnNormalTutorial)
       InitCurrentStep(NameOf(curTutorialStep), int(curTutorialStep));

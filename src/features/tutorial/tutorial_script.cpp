@@ -182,24 +182,27 @@ void TutorialFuncBase::Update() {
   if (Tip(curIndex).drag_from) dragMask->from->Flash();
 }
 
+// The target of the current tip has appeared.
+void TutorialFuncBase::ShowFoundTip() {
+  m_isShown = true;
+  SetShown(Anchor(), true);
+  SetShown(maskObj, m_isNormal);
+  if (Tip(curIndex).is_told)
+    Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
+  else
+    Tutorials().ShowLobbyNormalTip(curIndex, Anchor()->Position().xy(), {}, true, m_isAutoRotate);
+  const bool drags = bool(Tip(curIndex).drag_from);
+  Anchor()->Child(0)->Get<Image>()->m_takesPointer = !drags;
+  SetShown(dragMask, drags);
+  // A press on the words goes on, and doesn't reach the screen below.
+  Tutorials().rootCanvas->LobbySTipShow->topContentText->object()->parent()->Get<Image>()->m_takesPointer =
+      Tip(curIndex).OnlyExplains();
+  m_dragWay = {};
+}
+
 void TutorialFuncBase::LateUpdate() {
   const bool is_there = (m_isShown || m_isSought) && PointAt();
-  if (is_there && std::exchange(m_isSought, false)) {
-    m_isShown = true;
-    SetShown(Anchor(), true);
-    SetShown(maskObj, m_isNormal);
-    if (Tip(curIndex).is_told)
-      Tutorials().ShowLobbyTip(curIndex, Anchor(), m_isNormal, true, m_isAutoRotate);
-    else
-      Tutorials().ShowLobbyNormalTip(curIndex, Anchor()->Position().xy(), {}, true, m_isAutoRotate);
-    const bool drags = bool(Tip(curIndex).drag_from);
-    Anchor()->Child(0)->Get<Image>()->m_takesPointer = !drags;
-    SetShown(dragMask, drags);
-    // A press on the words goes on, and doesn't reach the screen below.
-    Tutorials().rootCanvas->LobbySTipShow->topContentText->object()->parent()->Get<Image>()->m_takesPointer =
-        Tip(curIndex).OnlyExplains();
-    m_dragWay = {};
-  }
+  if (is_there && std::exchange(m_isSought, false)) ShowFoundTip();
   // The player has done by himself what a static tip asks for, such as closing a result.
   const bool is_done = m_isShown && !is_there && !m_isNormal && !Tip(curIndex).drag_from;
   if (is_done) return OnStepClick();

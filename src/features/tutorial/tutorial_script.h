@@ -96,6 +96,7 @@ class TutorialFuncBase : public Component {
   Object* Anchor() const;  // of the current tip
   void RunClick();
   std::vector<Box> PlacesToSpare(const TutorialSpot& spot) const;
+  void ShowFoundTip();
   bool PointAt();      // moves the anchor to its target; false while that isn't there
   void ShowDragWay();  // again when one of the two places has moved
 

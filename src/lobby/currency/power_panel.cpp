@@ -4,13 +4,6 @@
 #include "lobby/currency/item_label.h"
 #include "services/data_analysis_helper.h"
 #include "ui/fill.h"
-#include "ui/message_box_mgr.h"
-
-namespace {
-
-constexpr int kRechargeBox = 635;
-
-}  // namespace
 
 void PowerCanvas::Show(const PowerOffer& offer) {
   ShowItemLabel(offer.item, icon, nameText);
@@ -69,11 +62,7 @@ void PowerPanel::OnOKClick() {
   const PowerOffer offer = PowerOffer::Of(currencyPowerType);
   // Nothing is bought at a price that the player hasn't seen: the day may have ended meanwhile.
   if (offer.IsSoldOut() || offer.price != costDiamond) return UpdateCurrentPanel();
-  if (!offer.IsAffordable())
-    return MessageBoxMgr::Instance()->Show(kRechargeBox, [] {
-      Instance()->DestroyCanvas();
-      if (auto shop = ShopMgr::Instance()) shop->ShowRechargePanel(RechargePage::Diamond);
-    });
+  if (!offer.IsAffordable()) return ShopMgr::Instance()->OfferDiamonds([] { Instance()->DestroyCanvas(); });
   PowerOffer::Buy(currencyPowerType);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/tween.h"
 #include "foundation/folders.h"
 #include "foundation/time_mgr.h"
+#include "tables/opening_hours.h"
 #include "ui/fill.h"
 #include "ui/icons/screen_fit.h"
 
@@ -37,11 +38,8 @@ bool UI_TagSetUnit::CheckShow(const TagSetStaticData& data, uint32_t lv, DateTim
   const TimeMgr& time = *TimeMgr::Instance();
   if (curDt < time.ConvertStringTime(data.m_strStartDate) || curDt >= time.ConvertStringTime(data.m_strEndDate))
     return false;
-  for (size_t i = 0; i + 1 < data.m_listHourLimit.size(); i += 2) {
-    const int32_t start = data.m_listHourLimit[i], end = data.m_listHourLimit[i + 1];
-    if (start == kAnyHour || (start <= curDt.hour() && curDt.hour() < end)) return true;
-  }
-  return false;
+  const List<int32_t>& hours = data.m_listHourLimit;
+  return hours[0] == kAnyHour || hours[2] == kAnyHour || IsHourIn(hours, curDt.hour());
 }
 
 void UI_TagSetUnit::InitTagImage(const TagSetStaticData& data, size_t iIndex) {

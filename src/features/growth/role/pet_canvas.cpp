@@ -21,6 +21,7 @@
 
 namespace {
 
+// One skill after the other rises to its highest level.
 constexpr uint32_t kHighestSkillLevel = 4;
 
 uint32_t SkillLevelOf(uint32_t pet, uint32_t petLevel, size_t slot) {

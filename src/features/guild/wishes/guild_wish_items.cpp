@@ -15,7 +15,6 @@
 namespace {
 
 constexpr int kWishBox = 701, kDonationBox = 702;
-constexpr uint32_t kStarsWithoutPrice = 6;
 
 std::string FragmentName(uint32_t id) {
   const auto item = ItemRow(id);
@@ -30,9 +29,7 @@ RowRef<HeroStaticData> HeroOfFragment(uint32_t id) {
 // 0 where no further star can be bought.
 uint32_t FragmentsForNextStar(const HeroStaticData& hero) {
   const auto owned = Player().GetHeroInfoByUID(hero.m_uiID);
-  const auto step =
-      HeroExpStaticDataSingleton::Instance()->GetLevelUpInfo(owned ? owned->starLevel + 1 : 2, hero.m_uiRarity);
-  return step && step->level != kStarsWithoutPrice ? step->exp : 0;
+  return FragmentsForStar(hero.m_uiID, owned ? owned->starLevel + 1 : 2);
 }
 
 float ShareOf(uint32_t count, uint32_t goal) { return count >= goal ? 1 : float(count) / float(goal); }

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr uint32_t kFragmentDustItem = 258, kMostDisenchanted = 100;
-constexpr uint32_t kStarWithoutFragments = 6, kRarityThatKeepsFragments = 5;
+constexpr uint32_t kRarityThatKeepsFragments = 5;
 
 }  // namespace
 
@@ -77,15 +77,14 @@ void UI_DetailPanel::ShowIdentity(const Protocol::DBHeroInfo& hero, const HeroSt
 void UI_DetailPanel::ShowFragments(const Protocol::DBHeroInfo& hero, const HeroStaticData& row) {
   UI_DetailCanvas& screen = *rootCanvas.get();
   const uint32_t held = Player().GetHeroFragmentCount(heroId);
-  auto next = HeroExpStaticDataSingleton::Instance()->GetLevelUpInfo(hero.starLevel + 1, row.m_uiRarity);
-  const bool raises = next && next->level != kStarWithoutFragments;
-  TargetNeedCount = raises && next->exp > held ? next->exp - held : 0;
+  const uint32_t needed = FragmentsForStar(heroId, hero.starLevel + 1);
+  TargetNeedCount = needed > held ? needed - held : 0;
   screen.itemShow->Init(row.m_uiFragmentID, "", "", ItemLobbyShowType::Hero);
-  screen.fillImage->SetFill(TargetNeedCount > 0 ? float(held) / float(next->exp) : 1);
+  screen.fillImage->SetFill(TargetNeedCount > 0 ? float(held) / float(needed) : 1);
   SetText(screen.fragmentCountText,
-          raises ? Format("<size=56>{0}</size>/{1}", held, next->exp) : Format("<size=56>{0}</size>", held));
-  SetShown(screen.levelUpButton, raises);
-  SetShown(screen.disEnchantButton, !raises);
+          needed ? Format("<size=56>{0}</size>/{1}", held, needed) : Format("<size=56>{0}</size>", held));
+  SetShown(screen.levelUpButton, needed != 0);
+  SetShown(screen.disEnchantButton, needed == 0);
   SetUsable(screen.disEnchantButton, held > 0 && row.m_uiRarity != kRarityThatKeepsFragments);
 }
 

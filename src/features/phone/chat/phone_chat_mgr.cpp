@@ -273,14 +273,11 @@ void PhoneChatMgr::FetterAwardRefused() {
 
 void PhoneChatMgr::PlayHeroVoice(const std::string& str) {
   StopHeroVoice();
-  curVoiceKey = str;
-  AudioManager::Instance()->PlaySound(kVoices + str);
+  curVoiceKey = kVoices + str;
+  AudioManager::Instance()->PlaySound(curVoiceKey);
 }
 
-void PhoneChatMgr::StopHeroVoice() {
-  const std::string voice = std::exchange(curVoiceKey, "");
-  if (!voice.empty() && !AudioManager::IsNull()) AudioManager::Instance()->Stop(kVoices + voice);
-}
+void PhoneChatMgr::StopHeroVoice() { AudioManager::StopLast(curVoiceKey); }
 
 void PhoneChatMgr::WaitResizeItemContent() {
   CancelInvoke(&PhoneChatMgr::ScrollToNewest);

@@ -141,7 +141,7 @@ void PokedexMusicMgr::PauseMusic(PokedexMusicItem* item) {
 void PokedexMusicMgr::StopMusic(PokedexMusicItem* item) {
   if (curItem.get() != item) return;
   m_seek.Stop();
-  AudioManager::Instance()->Stop(std::exchange(m_song, ""));
+  AudioManager::StopLast(m_song);
   curItem = nullptr;
   isPlaying = isDraging = false;
 }
@@ -183,9 +183,7 @@ void PokedexMusicMgr::Exit() {
   BGMManager::Instance()->PlayNewBaseBGM("Audio/BGM/BGM_Codex");
 }
 
-void PokedexMusicMgr::OnDestroy() {
-  if (auto audio = AudioManager::Instance(); audio && !m_song.empty()) audio->Stop(m_song);
-}
+void PokedexMusicMgr::OnDestroy() { AudioManager::StopLast(m_song); }
 
 MEMBERS(PokedexMusicItem, Component, txtTitle, txtSong, txtLyric, txtTimeAll, txtTimePlay, imgBg, objPlay, objPause,
         objShowSilder, btnStop, timeSlider, strSongAddress, OnClickPlayBtn, OnClickPauseBtn, OnClickStopBtn,

@@ -146,27 +146,23 @@ List<uint32_t> BrawlMgr::OwnHeroes() const {
   return CanChoose(state) && chosen < rows.size() && rows[chosen] ? rows[chosen]->m_ListHeroId : List<uint32_t>();
 }
 
+std::optional<uint32_t> BrawlMgr::OfficialChoice(eEditorState officialState) const {
+  if (!CanChoose(officialState)) return 0;
+  const auto row = uint32_t(ChosenRow(officialState));  // -1, or a row of an earlier brawl, lies beyond them
+  return row < OfficialRows().size() ? std::optional(row + 1) : std::nullopt;
+}
+
 void BrawlMgr::EnterBattle() {
   if (!curBrawlData) return;
-  const char* missing = nullptr;
-  // Official rows are numbered from 1.
-  auto choice = [&](eEditorState state, bool is_own, bool is_complete, const char* warning) {
-    if (!CanChoose(state)) {
-      if (is_own && !is_complete) missing = warning;
-      return 0u;
-    }
-    const auto row = uint32_t(ChosenRow(state));  // -1, or a row of an earlier brawl, lies beyond them
-    if (row >= OfficialRows().size()) missing = warning;
-    return row + 1;
+  const auto team = OfficialChoice(HasGroups() ? OfficialGroup : OfficialTeam), deck = OfficialChoice(OfficialScroll);
+  const auto is_complete = [](std::optional<uint32_t> official, bool is_own, bool is_full) {
+    return official && (*official != 0 || !is_own || is_full);
   };
-  const uint32_t team = choice(HasGroups() ? OfficialGroup : OfficialTeam, OwnTeam(*curBrawlData),
-                               Chosen().BBrawlIsHeroToLimit, "WarningBrawlHero");
-  const uint32_t deck =
-      choice(OfficialScroll, OwnDeck(*curBrawlData), Chosen().BBrawlIsScrollToLimit, "WarningBrawlScroll");
-  if (missing) return ShowHint(missing);
+  if (!is_complete(deck, OwnDeck(*curBrawlData), Chosen().BBrawlIsScrollToLimit)) return ShowHint("WarningBrawlScroll");
+  if (!is_complete(team, OwnTeam(*curBrawlData), Chosen().BBrawlIsHeroToLimit)) return ShowHint("WarningBrawlHero");
   RecordFight({.match = Protocol::BrawlMatch});
   WaitingResMgr::Instance()->Show(2);
-  MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", team, deck, 0, false);
+  MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", *team, *deck, 0, false);
 }
 
 void BrawlMgr::JoinMatchRes() {

@@ -36,6 +36,8 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
   // Chosen in the editor of that state; -1 while none is.
   static int32_t& ChosenRow(eEditorState officialState);
   bool CanChoose(eEditorState officialState) const;
+  // The chosen official row, numbered from 1; 0 where there is no choice, and empty while it hasn't been made.
+  std::optional<uint32_t> OfficialChoice(eEditorState officialState) const;
   bool HasGroups() const;            // a row's heroes bring their deck
   List<uint32_t> OwnHeroes() const;  // who will fight, as far as that is known
 

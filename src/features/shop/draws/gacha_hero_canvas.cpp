@@ -19,13 +19,11 @@ namespace {
 
 // The fragments held, and how many the hero's next star needs; nothing for a hero that the player lacks.
 std::string FragmentProgress(const ItemStaticData& fragment) {
-  constexpr uint32_t last_star = 6;
   auto hero = Player().GetHeroInfoByUID(fragment.m_uiHeroId);
-  auto row = HeroRow(fragment.m_uiHeroId);
-  if (!hero || !row) return "";
+  if (!hero) return "";
   const uint32_t held = Player().GetItemCount(fragment.m_uiID);
-  auto next = HeroExpStaticDataSingleton::Instance()->GetLevelUpInfo(hero->starLevel + 1, row->m_uiRarity);
-  return next && next->level != last_star ? Format("\n{0}/{1}", held, next->exp) : Format("\n{0}", held);
+  const uint32_t needed = FragmentsForStar(hero->heroId, hero->starLevel + 1);
+  return needed ? Format("\n{0}/{1}", held, needed) : Format("\n{0}", held);
 }
 
 uint32_t ItemOfResult(const Protocol::SingleGachaResult& result) {

@@ -112,7 +112,7 @@ void HeroShowPanel::DestroyCanvas() {
 }
 
 void HeroShowPanel::StopAudio() {
-  if (!voice_key.empty()) AudioManager::Instance()->Stop(voice_key);
+  AudioManager::StopLast(voice_key);
   AudioManager::Instance()->Stop(kRevealVideoSound);
 }
 

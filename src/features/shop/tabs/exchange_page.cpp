@@ -19,7 +19,6 @@
 namespace {
 
 constexpr uint32_t kHonourItem = 97;
-constexpr int kMoreDiamondsBox = 635;
 
 List<RowRef<ShopExchangeStaticData>> OpenShops() {
   auto shops = ShopExchangeStaticDataSingleton::Instance()->GetStaticDataList();
@@ -133,9 +132,7 @@ void ShopExchangeCanvas::OnPropRefreshClick() {
   if (cost->CanPay()) return ShopMgr::Instance()->Popups().shopTipPanel->ShowPropRefreshPanel(*refresh);
   if (cost->item != kDiamondItem)
     return MessageBoxMgr::Instance()->ShowError(LanguageText("errorcodetitile"), LanguageText("changenameres1"));
-  MessageBoxMgr::Instance()->Show(kMoreDiamondsBox, [] {
-    ShopMgr::Instance()->UpdateShopShow(eShopToggleType::Recharge, int32_t(RechargePage::Diamond));
-  });
+  ShopMgr::Instance()->OfferDiamonds();
 }
 
 void ShopPropCanvas::UpdateCanvas(bool isHonor) {
