@@ -87,7 +87,7 @@ void OnGardenInfoRes(const Protocol::MillInfoRes& answer) {
   if (auto lobby = UI_LobbyEvent::Instance()) lobby->UpdateGardenRedpoint();
 }
 
-// Only buildings where heroes or the water work have holes for sale.
+// Every building sells places for workers but the bakery.
 void OnGardenUnlockRes(const Protocol::MillOpenSlotRes& answer) {
   if (Refusal{answer}) return;
   Gains().Add(answer.delItems).Apply();
