@@ -1,6 +1,7 @@
 #include "battle/screen/battle_view.h"
 
 #include "battle/logic/presenters/battle_end.h"
+#include "dispatch/message_handler.h"
 #include "tables/jobs.h"
 #include "tables/levels.h"
 #include "tables/npcs.h"
@@ -22,7 +23,9 @@ Ref<Hero> OwnCurHero() {
 
 bool IsIdle() { return Logic().IsMsgEmpty() && Logic().IsShowEnd(); }
 
-bool IsOver() { return MsgProcess_BattleEndNtf::Instance()->IsBattleEnd(); }
+bool IsOver() {
+  return MsgProcess_BattleEndNtf::Instance()->IsBattleEnd() || !MessageHandler::Instance()->IsInBattleState();
+}
 
 RowRef<NpcStaticData> NpcRow(const Hero& hero) {
   return hero.IsNpc() ? NpcStaticDataSingleton::Instance()->GetStaticData(hero.m_HeroAttr->heroId) : nullptr;

@@ -207,6 +207,24 @@ TEST_F(WholeBattle, OneThatEndedWhileTheLineWasCutLeadsToTheLobbyAtNormalSpeed) 
   EXPECT_EQ(world.clock.time_scale, 1);
 }
 
+TEST_F(WholeBattle, OnTheWayBackWhatIsLeftOfTheOldSceneTakesNoMoves) {
+  ASSERT_TRUE(Fight("battle 0 3"));
+  servers.Do(R"(
+    local real = ReconnectBattleReq
+    function ReconnectBattleReq(request) delay(8) real(request) end)");
+  AutoBattleStatic::Instance()->StartAutoBattle();
+  world.Run(0.2f);
+  ASSERT_FALSE(Logic().IsMsgEmpty());
+  servers.Do("cut()");
+  ASSERT_TRUE(Reach([] { return ScriptedPlayer::ConfirmBox(), !MessageHandler::Instance()->IsInBattleState(); }));
+  Complaints();
+  while (!MessageHandler::Instance()->IsInBattleState()) {
+    EXPECT_FALSE(OperationStatic::MayAct());
+    world.Run(0.1f);
+  }
+  EXPECT_EQ(Complaints(), "");
+}
+
 TEST_F(WholeBattle, ANewLoginLeadsBackIntoTheBattle) {
   ASSERT_TRUE(Fight("battle 513 7"));
   ASSERT_TRUE(Play(3));

@@ -17,6 +17,7 @@
 #include "battle/screen/hand/skill_operation_static.h"
 #include "battle/screen/menus/battle_controls.h"
 #include "battle/screen/menus/level_panels.h"
+#include "dispatch/message_handler.h"
 #include "dispatch/requests/battle_requests.h"
 #include "engine/assets.h"
 #include "features/settings/config_mgr.h"
@@ -116,7 +117,9 @@ void MsgProcess_PhaseStartNtf::ShowHand() {
 
 void MsgProcess_PhaseStartNtf::CompleteHeroPhaseStart() {
   Log("CompletePhaseStart");
-  if (m_CurHero->IsFriend() && AutoBattleStatic::Instance()->IsAutoBattle()) BattleRequests::SendAutoBattleReq();
+  const bool is_left = !MessageHandler::Instance()->IsInBattleState();  // a login leads into another scene
+  if (m_CurHero->IsFriend() && AutoBattleStatic::Instance()->IsAutoBattle() && !is_left)
+    BattleRequests::SendAutoBattleReq();
   EnemyTalk();
   Finish();
 }
