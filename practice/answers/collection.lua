@@ -41,7 +41,7 @@ share("collection", function(kind)
   role.unlockActorInfo = flags.with(0, pet)
 
   if is_beginner then return end
-  for _, id in ipairs({ 71, 72, 73, 74, 75, 76, 77, 91, 92, 95, 96, 97, 98, 101, 102, 103, 104 }) do
+  for _, id in ipairs({ 71, 73, 74, 75, 76, 77, 92, 97, 98, 101, 102, 103, 104 }) do
     give({ items = { [id] = 10 } })
   end
   give({ items = { [config("StaminaItem")] = 3 } })

@@ -30,8 +30,8 @@ TEST_F(GuidesTest, AdviceIsSortedByThemeAndEndsWithWhatOpensLater) {
   EXPECT_EQ(Entries(), (std::vector<std::string>{"Adventure", "Daily tasks", "The college", "Time rewards"}));
   ASSERT_TRUE(Push("Power"));
   Guide().rootCanvas->strengthenItemContainer->SetVerticalPosition(0);
-  ASSERT_TRUE(Push("Scroll cards"));
-  EXPECT_EQ(Entries(), (std::vector<std::string>{"Scroll shop", "Card crafting"}));
+  ASSERT_TRUE(Push("Cards"));
+  EXPECT_EQ(Entries(), (std::vector<std::string>{"Card shop", "Card crafting"}));
   ASSERT_TRUE(Push("Opens later"));
   TakePictures("OpensLater");
   EXPECT_EQ(Entries().front(), "Guild");
