@@ -15,9 +15,9 @@ on("stage stored", function(type, stage)
 end)
 
 -- The tips of these levels ask for certain skills and cards in a certain order. So the cards come unshuffled, two at
--- first, the mana suffices for all of them, and the enemies stand until the last tip and hit softly.
+-- first, the mana suffices for all of them, and the enemies stand until the last tip and know one skill.
 local LESSONS = { [505] = 11, [506] = 15, [507] = 18, [508] = 18, [509] = 20 } -- with the enemies' hit points
-local OPENING_HAND, SOFTLY = 2, -1
+local OPENING_HAND = 2
 
 modes.register("PveMatch", { prepare = function(setup)
   local hit_points = LESSONS[setup.level.ID]
@@ -25,7 +25,7 @@ modes.register("PveMatch", { prepare = function(setup)
   setup.has_luck = false
   setup.own.is_stacked, setup.own.opening_hand, setup.own.has_full_mana = true, OPENING_HAND, true
   for _, enemy in ipairs(setup.enemy.fighters) do
-    enemy.hp, enemy.power, enemy.skills, enemy.passives = hit_points, SOFTLY, { enemy.skills[1] }, {}
+    enemy.hp, enemy.skills, enemy.passives = hit_points, { enemy.skills[1] }, {}
   end
 end })
 

@@ -4,6 +4,7 @@
 #include "engine/control.h"
 #include "engine/event_trigger.h"
 #include "engine/focus.h"
+#include "engine/input.h"
 
 namespace {
 
@@ -66,6 +67,13 @@ bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event) {
     component->RunGuarded(NameOf(hook), [&] { (component.get()->*hook)(event); });
   }
   return heard;
+}
+
+bool IsPressIdle() {
+  const Live<Object>& pressed = World::Current().Get<PointerTracker>().event().over;
+  const auto is_heard = [&](PointerHook hook) { return ListenerAbove(pressed, hook) != nullptr; };
+  return Input::IsPointerPressed() && !is_heard(&Component::OnPointerDown) && !is_heard(&Component::OnPointerClick) &&
+         !is_heard(&Component::OnDrag);
 }
 
 int PointerTracker::Order() const { return -1; }

@@ -13,6 +13,7 @@
 #include "battle/tutorial/tutorial_battle_mgr.h"
 #include "engine/camera.h"
 #include "engine/canvas.h"
+#include "engine/pointer.h"
 #include "engine/screen.h"
 #include "engine/template.h"
 #include "engine/world.h"
@@ -64,6 +65,12 @@ std::vector<Box> PlacesToSpare() {
       places.push_back({middle - half_fighter, middle + half_fighter});
     }
   return places;
+}
+
+// Whether a popup lies over the battle, such as a fighter's skills. Each takes the pointer everywhere.
+bool IsBattleCovered() {
+  const Live<Object>& over = World::Current().Get<PointerTracker>().event().over;
+  return over && over->IsBelow(TutorialBattleMgr::Instance()->popupsObj);
 }
 
 // The bubble or the box that shows.
@@ -129,7 +136,9 @@ void BattleTutorial::Show() {
   SetShown(exhibitObj, state.has_exhibit || state.has_pages);
   if (state.has_pages) return ShowFirst(subImgTipList, size_t(imgTipIndex = 1));
   ShowTableTip();
-  if (state.hand != Hand::None) Invoke(&BattleTutorial::ShowHandTip, Tutorials().GetCurVoiceLength());
+  // The voice takes its time, however fast the battle runs.
+  if (state.hand != Hand::None)
+    Invoke(&BattleTutorial::ShowHandTip, Tutorials().GetCurVoiceLength() * World::Current().clock.time_scale);
 }
 
 // Finds the state's tip in the table, which has no entries for states with pages.
@@ -168,7 +177,7 @@ void BattleTutorial::ShowAnchor(bool shown) {
 void BattleTutorial::FollowTarget() {
   TutorialSpot& spot = *tipPosList[size_t(curState)]->Get<TutorialSpot>();
   const bool is_there = spot.Follow([this] { return Target(); });
-  SetShown(spot.object()->Child(0), is_there || State().press != Press::None);
+  SetShown(spot.object()->Child(0), !IsBattleCovered() && (is_there || State().press != Press::None));
   Object* words = Words();
   if (!words) return;
   Tutorials().MoveTip(spot, PlacesToSpare);
@@ -254,17 +263,29 @@ bool BattleTutorial::IsAskedPossible() const {
 
 // A press outside all controls continues the tutorial or, where the player has to act, shows the tip again.
 void BattleTutorial::Update() {
-  if (!m_isShown || !IsPressIdle()) return;
+  if (!m_isShown || IsBattleCovered() || !IsPressIdle()) return;
   if (State().press != Press::Switches && State().hand == Hand::None) return OnTipClick();
   if (State().hand != Hand::None) Show();
   tipPosList[size_t(curState)]->Get<TutorialSpot>()->Flash();
 }
 
+// The words and the hand make way for a popup, and for the reason why something can't be done.
+void BattleTutorial::MakeWay() {
+  const bool makes_way =
+      m_isShown && (IsBattleCovered() || OperationErrorStatic::Instance()->m_Container->IsActiveSelf());
+  if (makes_way != std::exchange(m_makesWay, makes_way)) Tutorials().Show(!makes_way);
+}
+
+void BattleTutorial::OnDestroy() {
+  if (m_makesWay && !TutorialMgr::IsNull()) Tutorials().Show(true);
+}
+
 void BattleTutorial::LateUpdate() {
   constexpr float patience = 2;
+  MakeWay();
   const bool may_act = OperationStatic::MayAct();
   const bool asks = m_isShown && State().hand != Hand::None && curState != LastState();
-  SetShown(actionMaskObj, asks && may_act && IsAskedPossible());
+  SetShown(actionMaskObj, asks && may_act && IsAskedPossible() && !IsBattleCovered());
   if (m_isShown) return FollowTarget();
   // Shows the tip when the event that it waits for hasn't come although the player may act.
   const bool is_waiting = commonMaskObj && commonMaskObj->IsActiveSelf();

@@ -76,6 +76,7 @@ class BattleTutorial : public SingletonSmart<BattleTutorial> {
   void Start() override;
   void Update() override;
   void LateUpdate() override;
+  void OnDestroy() override;
 
   std::string script;  // its name
   int curState = 0;
@@ -101,7 +102,9 @@ class BattleTutorial : public SingletonSmart<BattleTutorial> {
   uint32_t AskedSkill() const;  // its slot
   Object* AskedCard() const;
   bool IsAskedPossible() const;
+  void MakeWay();
 
-  bool m_isShown = false;  // the tip of the state
-  float m_idle = 0;        // seconds for which it waits although the player could act
+  bool m_isShown = false;   // the tip of the state
+  bool m_makesWay = false;  // what it shows is hidden
+  float m_idle = 0;         // seconds for which it waits although the player could act
 };

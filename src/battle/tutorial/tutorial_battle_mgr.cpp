@@ -134,4 +134,4 @@ void TutorialBattleMgr::DataAnalysisBattlePass() { Report(curTbs, DataAnalysisHe
 MEMBERS(TutorialBattleScrollTip, Component, OnCloseClick, contentText, scrollCardBase)
 MEMBERS(TutorialBattleMgr, Component, IsInTutorial, CheckShowScrollTip, CloseScrollTip, GetTipPos, ResetTipParent,
         DataAnalysisBattleEnter, DataAnalysisBattleClear, DataAnalysisBattlePass, curTbs, scrollTipCanvas, systemBtnObj,
-        logBtnObj, tipPosList, curChild, ShowBattleTip)
+        logBtnObj, popupsObj, tipPosList, curChild, ShowBattleTip)

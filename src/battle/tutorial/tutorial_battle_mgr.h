@@ -36,6 +36,7 @@ class TutorialBattleMgr : public SingletonSmart<TutorialBattleMgr> {
   RowRef<TutorialBattleSataticData> curTbs;  // null in other battles
   Live<TutorialBattleScrollTip> scrollTipCanvas;
   Live<Object> systemBtnObj, logBtnObj;
+  Live<Object> popupsObj;  // holds what lies over the battle until the player closes it
   List<Live<Object>> tipPosList;
   Live<Object> curChild;
 

@@ -2,6 +2,8 @@
 
 #include "engine/canvas.h"
 #include "engine/graphic.h"
+#include "engine/sprite.h"
+#include "foundation/folders.h"
 
 namespace {
 
@@ -54,6 +56,18 @@ std::vector<Box> TextsBelow(const Object& root, const Object& space) {
   std::vector<Box> boxes;
   for (const Text* text : root.AllBelow<Text>(false))
     if (!IsFadedOut(*text->object())) boxes.push_back(VisibleBoxIn(space, *text->object()));
+  return boxes;
+}
+
+std::vector<Box> FiguresBelow(const Object& root, const Object& space) {
+  constexpr float share_of_width = 0.4f;  // the rest of a drawing is empty
+  std::vector<Box> boxes;
+  for (const Image* image : root.AllBelow<Image>(false)) {
+    if (!image->sprite() || !image->sprite()->name().starts_with(ProjectFolderDefine::m_strDrawing)) continue;
+    const Box drawing = VisibleBoxIn(space, *image->object());
+    const Vector2 half{drawing.Size().x * share_of_width / 2, drawing.Size().y / 2};
+    boxes.push_back({drawing.Middle() - half, drawing.Middle() + half});
+  }
   return boxes;
 }
 

@@ -1,7 +1,5 @@
 #include "features/tutorial/tutorial_canvas.h"
 
-#include "engine/input.h"
-#include "engine/pointer.h"
 #include "engine/screen.h"
 #include "engine/scroll_view.h"
 #include "engine/tween.h"
@@ -19,13 +17,6 @@ Object* BubbleOf(const Text& text) { return text.object()->parent(); }
 Object* LayoutOf(const Text& text) { return BubbleOf(text)->parent(); }
 
 }  // namespace
-
-bool IsPressIdle() {
-  const Live<Object>& pressed = World::Current().Get<PointerTracker>().event().over;
-  const auto is_heard = [&](PointerHook hook) { return ListenerAbove(pressed, hook) != nullptr; };
-  return Input::IsPointerPressed() && !is_heard(&Component::OnPointerDown) && !is_heard(&Component::OnPointerClick) &&
-         !is_heard(&Component::OnDrag);
-}
 
 void TutorialTipShow::UpdateAutoShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos) {
   for (const auto& text : {topContentText, buttomContentText}) text->SetText(LanguageText(langKey));

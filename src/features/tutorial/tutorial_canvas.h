@@ -9,9 +9,6 @@
 
 class TutorialFuncBase;
 
-// The player presses in this frame, where nothing takes a press or a drag.
-bool IsPressIdle();
-
 // The words of a tip.
 class TutorialTipShow : public Component {
  public:

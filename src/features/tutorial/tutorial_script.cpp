@@ -4,6 +4,7 @@
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "engine/canvas.h"
 #include "engine/graphic.h"
+#include "engine/pointer.h"
 #include "engine/template.h"
 #include "engine/world.h"
 #include "features/tutorial/drag_mask.h"
@@ -156,7 +157,9 @@ bool TutorialFuncBase::PointAt() {
 // The words on the screen that the tip speaks of, and what is to be dragged.
 std::vector<Box> TutorialFuncBase::PlacesToSpare(const TutorialSpot& spot) const {
   const Object& layer = *Tutorials().rootCanvas->object();
-  std::vector<Box> places = TextsBelow(*spot.followed->FindAbove<Canvas>()->object(), layer);
+  const Object& screen = *spot.followed->FindAbove<Canvas>()->object();
+  std::vector<Box> places = TextsBelow(screen, layer);
+  for (const Box& figure : FiguresBelow(screen, layer)) places.push_back(figure);
   if (Tip(curIndex).drag_from) places.push_back(VisibleBoxIn(layer, *dragMask->from->object()->Child(0)));
   return places;
 }

@@ -50,7 +50,7 @@ void DialogCanvas::Init() {
   m_ImgScene->Clear();
   m_goRoleLeftContainer->Init();
   m_goRoleRightContainer->Init();
-  SetShown(m_goChoiceContainer, false);
+  ShowChoice(false);
   SetShown(m_goBottomContainer, false);
   m_cgBottomContainer->m_alpha = 1;
   ForceComplete();  // otherwise the next tap would only complete the hidden line
@@ -179,8 +179,14 @@ void DialogCanvas::GiveMusicBack() {
   if (IsOwnMusicOnTop()) BGMManager::Instance()->PlayLastBGM();
 }
 
+void DialogCanvas::ShowChoice(bool shown) {
+  SetShown(m_goChoiceContainer, shown);
+  SetShown(nextMark, !shown);
+  SetShown(flash, false);
+}
+
 void DialogCanvas::InitChoicePanel(const DialogChoicesData& data) {
-  SetShown(m_goChoiceContainer, true);
+  ShowChoice(true);
   std::string longest;
   for (size_t i = 0; i < m_ListTextChoice.size(); ++i) {
     const std::string& answer = data.m_ListContent[i];
@@ -196,11 +202,12 @@ void DialogCanvas::ForceComplete() { m_TextContent->ShowFull(); }
 
 void DialogCanvas::OnDialogClick() {
   AudioHelper::Instance()->DialogClick();
-  if (!m_goChoiceContainer->IsActiveSelf()) DialogMgr::Instance()->Continue();
+  if (!m_goChoiceContainer->IsActiveSelf()) return DialogMgr::Instance()->Continue();
+  for (bool shown : {false, true}) SetShown(flash, shown);
 }
 
 void DialogCanvas::OnChoiceClick(int32_t iIndex) {
-  SetShown(m_goChoiceContainer, false);
+  ShowChoice(false);
   DialogMgr::Instance()->Choice(iIndex);
 }
 
@@ -210,7 +217,7 @@ void DialogCanvas::ShowImgBlack(bool bShow) { SetShown(m_ImgBlack, bShow); }
 
 MEMBERS(DialogCanvas, Component, m_goImgContainer, m_ImgScene, m_ImgBlack, m_goPlayerContainer, m_ImgPlayer, m_ImgItem,
         m_goRoleLeftContainer, m_goRoleRightContainer, m_ListItemContainer, m_ListResItemPrefab, m_goBottomContainer,
-        m_goNameContainer, m_cgBottomContainer, m_TextName, m_TextContent, m_ButtonDialog, m_goChoiceContainer,
-        m_ListButtonChoice, m_ListTextChoice, m_ListTextChoiceMax, m_PlayerNameFormat, m_ListSound, bIsFirstBGM, Init,
-        Show, InitChoicePanel, IsComplete, ForceComplete, GiveMusicBack, OnDialogClick, OnChoiceClick, Skip, Hide,
-        ShowImgBlack, ConvertDialogContent, ShowBGMEffect, ShowSoundEffect)
+        m_goNameContainer, m_cgBottomContainer, m_TextName, m_TextContent, m_ButtonDialog, m_goChoiceContainer, flash,
+        nextMark, m_ListButtonChoice, m_ListTextChoice, m_ListTextChoiceMax, m_PlayerNameFormat, m_ListSound,
+        bIsFirstBGM, Init, Show, InitChoicePanel, IsComplete, ForceComplete, GiveMusicBack, OnDialogClick,
+        OnChoiceClick, Skip, Hide, ShowImgBlack, ConvertDialogContent, ShowBGMEffect, ShowSoundEffect)

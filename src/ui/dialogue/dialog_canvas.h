@@ -44,6 +44,8 @@ class DialogCanvas : public Component {
   Live<Button> m_ButtonDialog;  // the whole window
 
   Live<Object> m_goChoiceContainer;
+  Live<Object> flash;     // draws the eye to the choice
+  Live<Object> nextMark;  // tells that a press goes on
   List<Live<Button>> m_ListButtonChoice;
   List<Live<Text>> m_ListTextChoice;
   List<Live<Text>> m_ListTextChoiceMax;  // filled with the longest answer, so that all choices are equally wide
@@ -53,6 +55,7 @@ class DialogCanvas : public Component {
   bool bIsFirstBGM = true;
 
  private:
+  void ShowChoice(bool shown);
   void ShowPlayer(const DialogStaticData& line);
   void ShowRoles(const DialogStaticData& line);
   void ShowItem(const DialogStaticData& line);

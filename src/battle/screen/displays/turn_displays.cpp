@@ -6,8 +6,10 @@
 #include "battle/logic/presenters/turn_presenters.h"
 #include "battle/screen/battle_view.h"
 #include "battle/screen/displays/profile_static.h"
+#include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/replace_info_static.h"
 #include "engine/canvas.h"
+#include "engine/pointer.h"
 #include "engine/world.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
@@ -30,6 +32,12 @@ void TurnInfoStatic::Init(uint32_t uiTurn) {
   Invoke(&TurnInfoStatic::Compelte, BattleLogicSingleton::Instance()->m_fShowTurnDuration);
 }
 
+// Whoever presses while others act, or an attack is shown, is pointed to whose turn it is.
+void TurnInfoStatic::Update() {
+  const bool has_to_watch = m_uiTurn != 0 && !OperationStatic::MayAct() && !BattleHooks::IsReplay() && !view::IsOver();
+  if (has_to_watch && IsPressIdle()) view::Restart(flash);
+}
+
 void TurnInfoStatic::Show(bool bShow) {
   m_MiddleCG->m_alpha = bShow ? 1 : 0;
   m_SS->SetEnabled(false);
@@ -42,7 +50,7 @@ void TurnInfoStatic::Compelte() {
 }
 
 MEMBERS(TurnInfoStatic, Component, m_uiTurn, m_TopContainer, m_MiddleContainer, m_TextTopTurn, m_TextMiddleTurn,
-        m_MiddleCG, m_SS, Init, Show, Compelte)
+        m_MiddleCG, m_SS, flash, Init, Show, Compelte)
 
 void PhaseLine::Update() {
   Ref<Hero> hero = view::CurHero();

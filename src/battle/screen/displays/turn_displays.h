@@ -16,12 +16,14 @@ class TurnInfoStatic : public SingletonSmart<TurnInfoStatic> {
   void Show(bool bShow);  // the banner in the middle
   void Compelte();
   void Awake() override;
+  void Update() override;
 
   uint32_t m_uiTurn = 0;
   Live<Object> m_TopContainer, m_MiddleContainer;
   Live<Text> m_TextTopTurn, m_TextMiddleTurn;
   Live<CanvasGroup> m_MiddleCG;
   Live<ScaleSequence> m_SS;
+  Live<Object> flash;  // draws the eye to the order of the fighters
 };
 
 // Names the fighter whose phase it is.

@@ -8,12 +8,13 @@
 #include "battle/screen/cards/skill_descriptions.h"
 #include "battle/screen/hand/scroll_operation_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
+#include "engine/world.h"
 #include "foundation/device_info.h"
 
 namespace {
 
 constexpr float kPanelLift = 20;
-constexpr float kErrorSeconds = 1;
+constexpr float kErrorSeconds = 1;  // however fast the battle runs
 constexpr uint32_t kLevelTeachingSwitch = 504, kLevelTeachingWait = 506;
 
 using ErrorMark = Live<Object> OperationErrorStatic::*;
@@ -141,7 +142,7 @@ void OperationErrorStatic::Show(eOperationErrorType errorType) {
 void OperationErrorStatic::ShowContainer() {
   SetShown(m_Container, true);
   CancelInvoke(&OperationErrorStatic::HideContainer);
-  Invoke(&OperationErrorStatic::HideContainer, kErrorSeconds);
+  Invoke(&OperationErrorStatic::HideContainer, kErrorSeconds * World::Current().clock.time_scale);
 }
 
 void OperationErrorStatic::HideContainer() { SetShown(m_Container, false); }
