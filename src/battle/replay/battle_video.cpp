@@ -8,6 +8,7 @@
 #include "engine/rich_text.h"
 #include "engine/sprite.h"
 #include "features/rules/common_rule_panel.h"
+#include "features/shared/prepare_fight.h"
 #include "foundation/folders.h"
 #include "tables/battle_videos.h"
 #include "ui/fill.h"
@@ -61,7 +62,9 @@ void BattleVideoItem::Init(RowRef<VideoInfoData> data) {
               row.m_strRankPoint2);
 }
 
-void BattleVideoItem::OnPlayBtnClick() { BattleRecordMgr::Instance()->PlayStored(m_VideoInfoData->m_strVideoPath); }
+void BattleVideoItem::OnPlayBtnClick() {
+  LeaveForBattle([path = m_VideoInfoData->m_strVideoPath] { BattleRecordMgr::Instance()->PlayStored(path); });
+}
 
 void BattleVideoCanvas::Start() {
   m_listvideoSheetDatas = VideoSheetStaticSingleton::Instance()->VideoSheetDatas();

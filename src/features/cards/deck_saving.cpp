@@ -158,12 +158,14 @@ void UI_ScrollMgr::OnScrollSetUpdated() {
 }
 
 bool UI_ScrollMgr::HasUnsavedCards() const {
+  const bool is_open = rootCanvas && rootCanvas->scrollEvent->scrollBtnListPanel->IsActiveSelf();
   const bool is_begun = !localScrollData.isNew || !localScrollData.curScrollList.empty();
-  return canDragScroll && !editModel && localScrollData.isChanged && is_begun;
+  return is_open && !editModel && localScrollData.isChanged && is_begun;
 }
 
 void UI_ScrollMgr::LeaveDeck(std::function<void()> leave) {
   constexpr int unsaved_box = 204;
+  if (rootCanvas && editModel) SaveEditScrollCards();
   if (!HasUnsavedCards()) return leave();
   MessageBoxMgr::Instance()->Show(unsaved_box, [self = Live<UI_ScrollMgr>(this), leave] {
     if (!self) return;

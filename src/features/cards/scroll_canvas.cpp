@@ -34,7 +34,6 @@ std::string CutToDeckNameWidth(std::string_view name) {
 
 void Leave() {
   UI_ScrollMgr& editor = DeckEditor();
-  if (editor.editModel) editor.SaveEditScrollCards();
   if (editor.editType == UI_ScrollMgr::eScrollEditType::Balance) BalanceGameMgr::Instance()->UpdateUI();
   editor.DestroyCanvas();
 }

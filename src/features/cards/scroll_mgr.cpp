@@ -86,7 +86,6 @@ void UI_ScrollMgr::Open(eScrollEditType type, bool refresh) {
     rootCanvas.Raise();
     return SyncLocalScrollButtons();
   }
-  if (rootCanvas && editModel) SaveEditScrollCards();
   LeaveDeck([this, type, refresh] { Load(type, refresh); });
 }
 

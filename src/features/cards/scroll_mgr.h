@@ -54,9 +54,10 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   void OnScrollSetUpdated();
   void CheckUseHeros(uint32_t scrollSetIndex);
   void ForgetGroupHeroes();
-  bool HasUnsavedCards() const;                 // in one of the player's own decks
-  void LeaveDeck(std::function<void()> leave);  // at once, or when the player agrees to lose his unsaved cards
-  bool CheckScrollSetToLimit() const;           // tells the player when it is so
+  bool HasUnsavedCards() const;  // in one of the player's own decks
+  // At once, or when the player agrees to lose his unsaved cards. The deck of a mode is saved first.
+  void LeaveDeck(std::function<void()> leave);
+  bool CheckScrollSetToLimit() const;                                      // tells the player when it is so
   static bool CheckScrollSetInDeck(const Protocol::DBScrollInfo& scroll);  // a deck needs that many copies
 
   void Awake() override;

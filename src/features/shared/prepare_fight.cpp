@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "dispatch/requests/match_requests.h"
+#include "features/cards/scroll_mgr.h"
 #include "features/team_select/team_select_mgr.h"
 #include "net/protocol/deck.h"
 #include "ui/ui_lobby_singleton.h"
@@ -21,6 +22,11 @@ void PrepareFight(const Fight& fight) {
   using eEditorType = UI_TeamSelectMgr::eEditorType;
   const eEditorType editor = fight.type == Protocol::MultipleTeamPVE ? eEditorType::MultipleTeam : eEditorType::Normal;
   UI_TeamSelectMgr::Instance()->Show(true, fight.offers_editors, fight.offers_editors, false, editor);
+}
+
+void LeaveForBattle(std::function<void()> enter) {
+  auto decks = UI_ScrollMgr::Instance();
+  decks ? decks->LeaveDeck(std::move(enter)) : enter();
 }
 
 void EnterLevel(uint32_t level) {

@@ -4,6 +4,7 @@
 //   PrepareFight({.match = Protocol::FriendMatch, .channel = password});
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "net/protocol/match.h"
@@ -22,5 +23,8 @@ struct Fight {
 void RecordFight(const Fight& fight);
 // Records it and opens team selection.
 void PrepareFight(const Fight& fight);
+// The battle takes the lobby's screens along, and with them a deck that lies unsaved among them. So every button that
+// starts one enters through this: at once, or when the player agrees to lose his unsaved cards.
+void LeaveForBattle(std::function<void()> enter);
 // Enters an ordinary level at once, with the first team and its deck.
 void EnterLevel(uint32_t level);

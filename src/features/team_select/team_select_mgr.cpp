@@ -7,9 +7,9 @@
 #include "engine/preferences.h"
 #include "engine/rich_text.h"
 #include "engine/sprite.h"
-#include "features/cards/scroll_mgr.h"
 #include "features/friends/friend_challenge.h"
 #include "features/pvp/rooms/room_mgr.h"
+#include "features/shared/prepare_fight.h"
 #include "features/situation.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_scroll_mgr.h"
@@ -205,9 +205,7 @@ bool UI_TeamSelectMgr::PassesBans(const Protocol::DBTeamInfo& team, const Protoc
 }
 
 void UI_TeamSelectMgr::OnClick_EnterBattle() {
-  // The battle takes the lobby's screens along, and with them a deck that lies unsaved beneath this one.
-  auto editor = UI_ScrollMgr::Instance();
-  editor ? editor->LeaveDeck([this] { EnterBattle(); }) : EnterBattle();
+  LeaveForBattle([this] { EnterBattle(); });
 }
 
 void UI_TeamSelectMgr::EnterBattle() {

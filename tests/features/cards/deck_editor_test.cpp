@@ -2,8 +2,12 @@
 #include "features/cards/scroll_details.h"
 #include "features/cards/suggested_group.h"
 #include "features/cards/suggested_group_panels.h"
+#include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pvp/balance/balance_game_mgr.h"
+#include "features/pvp/brawl/brawl_mgr.h"
+#include "features/pvp/hub/pvp_panel_mgr.h"
 #include "features/shared/prepare_fight.h"
+#include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/challenge.h"
 #include "net/protocol/mode.h"
@@ -180,6 +184,41 @@ TEST_F(DeckEditorTest, UnsavedCardsOutliveOtherScreensAndABattleAsksForThem) {
   ASSERT_TRUE(Push("m_GoConfirm"));
   EXPECT_TRUE(Pressable("Challenge deck"));
   EXPECT_TRUE(MatchesFreshLogin());
+}
+
+TEST_F(DeckEditorTest, NoWayOutOfTheLobbyLosesUnsavedCards) {
+  Enter("own(3006, 2) require('world.commands').type_line('brawl 1')");
+  const List<uint32_t> starter = FlattenCards(PlayerDecks()[0]->scrolls);
+  ASSERT_TRUE(Push("Cards") && Push("Starter deck") && Push(*Row(37)->object()));
+  const int32_t left = DeckCount();
+
+  ShopMgr::Instance()->ShowTab(eShopToggleType::Scroll);
+  ASSERT_TRUE(Push("Cards in it"));
+  Editor().Show(false);
+  EXPECT_EQ(DeckCount(), left);
+
+  MapBookSelectMgr::Instance()->Show();
+  ASSERT_TRUE(Push("College") && Push("Fight"));
+  EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent204"));
+  ASSERT_TRUE(Push("m_GoCancel"));
+
+  UI_PVPPanelMgr::Instance()->Show(ePvpPanelState::TimeLimit_Brawl);
+  for (eEditorState state : {eEditorState::OfficialTeam, eEditorState::OfficialScroll}) BrawlMgr::ChosenRow(state) = 0;
+  ASSERT_TRUE(Push("Enter battle"));
+  EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent204"));
+  ASSERT_TRUE(Push("m_GoCancel"));
+  EXPECT_EQ(DeckCount(), left);
+
+  // The deck of a mode is saved without a question.
+  Player().RoleInfo->balance_match_info = New<Protocol::BalanceMatchInfo>();
+  Player().RoleInfo->balance_match_info->selectScrolls = starter;
+  Editor().OnScrollSetUpdated();
+  Editor().ShowEditModel(EditType::Balance, false);
+  ASSERT_TRUE(Push("_scrollSetButtonList") && Push(*Row(37)->object()));
+  Editor().AddScroll(3006);
+  LeaveForBattle([] {});
+  Settle();
+  EXPECT_EQ(std::ranges::count(Player().RoleInfo->balance_match_info->selectScrolls, 3006u), 1);
 }
 
 TEST_F(DeckEditorTest, AnOwnedIdeaIsSavedAtOnceUntilTheDecksAreFull) {

@@ -41,11 +41,13 @@ void CollegeLevelSelectUnit::UpdataData(RowRef<LevelStaticData> level, bool comp
 }
 
 void CollegeLevelSelectUnit::OnEnterBattle() {
-  RecordFight({.level = curLevelData->m_uiID, .type = Protocol::College});
-  auto team = Player().GetTeamInfo(kCollegeTeam);
-  // The server tells a college level by its id.
-  MatchRequests::SendPVEJoinMatchReq(kCollegeTeam, team ? team->scrollSetIndex : 0, kCollegePet, curLevelData->m_uiID,
-                                     Protocol::Normal_Pve, 0, 0);
+  LeaveForBattle([level = curLevelData->m_uiID] {
+    RecordFight({.level = level, .type = Protocol::College});
+    auto team = Player().GetTeamInfo(kCollegeTeam);
+    // The server tells a college level by its id.
+    MatchRequests::SendPVEJoinMatchReq(kCollegeTeam, team ? team->scrollSetIndex : 0, kCollegePet, level,
+                                       Protocol::Normal_Pve, 0, 0);
+  });
 }
 
 void CollegeLevelSelectCanvas::ShowSelectStarPanel() { CollegelevelSelectMgr::Instance()->ShowSelectStarPanel(); }

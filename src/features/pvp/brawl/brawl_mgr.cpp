@@ -160,9 +160,11 @@ void BrawlMgr::EnterBattle() {
   };
   if (!is_complete(deck, OwnDeck(*curBrawlData), Chosen().BBrawlIsScrollToLimit)) return ShowHint("WarningBrawlScroll");
   if (!is_complete(team, OwnTeam(*curBrawlData), Chosen().BBrawlIsHeroToLimit)) return ShowHint("WarningBrawlHero");
-  RecordFight({.match = Protocol::BrawlMatch});
-  WaitingResMgr::Instance()->Show(2);
-  MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", *team, *deck, 0, false);
+  LeaveForBattle([team = *team, deck = *deck] {
+    RecordFight({.match = Protocol::BrawlMatch});
+    WaitingResMgr::Instance()->Show(2);
+    MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", team, deck, 0, false);
+  });
 }
 
 void BrawlMgr::JoinMatchRes() {
