@@ -175,7 +175,8 @@ void LoadingCanvasMgr::MoveToFront(Object& screen) {
     canvasOrder = OrderAboveOpenScreens();
     MoveUp(screen, canvasOrder - canvas->SortingOrder());
   }
-  std::rotate(place, place + 1, LoadCanvasList.end());
+  // With the pages that are screens of their own within it, or those count as popups on what stood before them.
+  std::stable_partition(place, LoadCanvasList.end(), [&screen](auto& open) { return !open->IsBelow(&screen); });
 
   ForgetClosed(canvasParticleList);
   ShowTopParticles(false);

@@ -1,5 +1,8 @@
 // Screens that are asked for while they lie beneath others, and what is left on the way back from there.
 #include "engine/object.h"
+#include "features/growth/bag/bag_mgr.h"
+#include "features/phone/phone_mgr.h"
+#include "features/phone/phone_msg_mgr.h"
 #include "features/pve/adventuring.h"
 #include "features/pvp/challenge/challenge_battle_canvas.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
@@ -109,6 +112,28 @@ TEST_F(WayBack, TheRulesBeneathTheTower) {
   Settle();
   ASSERT_TRUE(Push("Key tower") && Push("Rules"));
   EXPECT_TRUE(Pressable("toggleList"));
+  ExpectTheLobbyAfterEscape();
+}
+
+TEST_F(WayBack, APageComesToTheFrontWithItsScreen) {
+  ASSERT_TRUE(EnterLobby());
+  const auto open = [this](auto show) { show(), Settle(); };
+  const auto phone = [] { PhoneMgr::Instance()->Show(true, ePhoneState::Hero); };
+  const auto shop = [] { ShopMgr::Instance()->Show(true); };
+  open(shop);
+  open(phone);
+  open([] { BagMgr::Instance()->Show(); });
+  open(phone);
+  open(shop);
+  open(phone);
+  EXPECT_TRUE(Visible<PhoneMsgCanvas>());
+  ExpectTheLobbyAfterEscape();
+}
+
+TEST_F(WayBack, AGameThatIsCoveredEnds) {
+  ASSERT_TRUE(Go({"Daily", "Claw machine", "Start / Grab"}));
+  BagMgr::Instance()->Show();
+  world.Run(0.5f);
   ExpectTheLobbyAfterEscape();
 }
 

@@ -162,6 +162,11 @@ void DollMgr::OnClipDollRes(const Ref<Protocol::OperateItem>& prize) {
   AudioHelper::Instance()->LotteryEnd();
 }
 
+// The game's routines have ended, and without them the way back would never show again.
+void DollMgr::OnDisable() {
+  if (start && !IsDestroyed()) EndGame();
+}
+
 void DollMgr::OnRefused() {
   if (!std::exchange(m_awaitsPayment, false)) return;
   StopRoutines();

@@ -23,6 +23,7 @@ class DollMgr : public SingletonSmart<DollMgr> {
   void DestroyCanvas();
   void Awake() override;
   void Start() override;
+  void OnDisable() override;
 
   List<Live<Doll>> _dolls;
   bool start = false;    // a game runs
