@@ -1,5 +1,6 @@
 #include "ui/fill.h"
 
+#include "engine/button.h"
 #include "engine/sprite.h"
 
 void SetShown(Object* part, bool shown) {
@@ -25,4 +26,8 @@ void SetPicture(Image* part, Ref<Sprite> picture) {
 
 void SetUsable(Control* part, bool usable) {
   if (part) part->SetInteractable(usable);
+}
+
+void SetPressable(Object* part, bool pressable) {
+  if (auto button = part ? part->Get<Button>() : nullptr) button->SetEnabled(pressable);
 }

@@ -14,6 +14,8 @@ void SetText(Text* part, std::string_view text);
 void SetPicture(Image* part, Ref<Sprite> picture);
 // A control that can't be used is drawn grey, and takes neither pointer nor keys.
 void SetUsable(Control* part, bool usable);
+// Whether the part's Button takes presses. It looks the same without, for parts that tell in another way why not.
+void SetPressable(Object* part, bool pressable);
 
 // Shows the part at that index and hides the others; hides all when the index is empty or out of range.
 template <class Part>

@@ -47,6 +47,7 @@ void CheckSlot::Show(State state, std::string_view time, uint32_t thing) {
   SetShown(backg_lock, !is_owned);
   SetShown(grey, !is_owned);
   SetShown(item, has_thing);
+  SetPressable(item, state == State::Finished);
   SetShown(yiwen, state == State::Free);
   SetShown(GardenIdRoomWait, state == State::Free);
   SetShown(GardenIdRoomInPro, state == State::Running);

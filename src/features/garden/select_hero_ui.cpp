@@ -90,7 +90,7 @@ void SelectHeroUIBase::ShowPage() {
     cell.icon->SetWorking(_WorkingHeroID.contains(hero->heroId));
     SetShown(cell.IsOn, hero->heroId == _CurSlHero);
   });
-  ShowPager(_CurPage - 1, PageCount(heroList.size(), kHeroesOnAPage), nullptr, nullptr, _Page);
+  ShowPager(_CurPage - 1, PageCount(heroList.size(), kHeroesOnAPage), previousPage, nextPage, _Page);
 }
 
 void SelectHeroUIBase::Btn_PageDown() {
@@ -175,7 +175,7 @@ bool SelectHeroExploreUI::CanStart() const {
 
 MEMBERS(UIHeroEvent, Component, heroID, icon, IsOn, OnClick)
 MEMBERS(SelectHeroUIBase, Component, id, _Index, _MineType, _CurSlHero, _CurPage, _HeroItems, _Items, _Page, _Timing,
-        PreShow, GetItemUI, StartWork, ChooseHero, Btn_PageDown, Btn_PageUp, Btn_close)
+        previousPage, nextPage, PreShow, GetItemUI, StartWork, ChooseHero, Btn_PageDown, Btn_PageUp, Btn_close)
 MEMBERS(GardenMaterial, Component, id, icon, Select, OnClick)
 MEMBERS(SelectHeroChooseUI, SelectHeroUIBase, CurMaterial, materials, ChooseMaterial)
 MEMBERS(SelectHeroExploreUI, SelectHeroUIBase, ticket)

@@ -40,6 +40,7 @@ class SelectHeroUIBase : public Component {
   List<Live<UIHeroEvent>> _HeroItems;
   RewardCells _Items;
   Live<Text> _Page, _Timing;
+  Live<Object> previousPage, nextPage;
 
  protected:
   virtual RewardList Products() const;

@@ -65,6 +65,7 @@ void UI_StockShow::UpdateData(const ShopOffer& offer) {
   else
     InitExchange();
   ShowPrices();
+  SetPressable(object(), !isLock && !m_GachaOne);
 }
 
 // A cell is used again for other goods, so each part starts as it is without anything to tell.

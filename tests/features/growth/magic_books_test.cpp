@@ -158,7 +158,8 @@ TEST_F(MagicBooksTest, WhatWasPickedAtThePressBecomesTheKnowledgeShown) {
   EXPECT_TRUE(Sees("The pages turn by themselves"));
   TakePictures("AlchemyDetail");
   Press(Key::Escape);
-  ASSERT_TRUE(Pick(1) && Pick(2) && Pick(3));
+  ASSERT_TRUE(Pick(1) && Pick(2));
+  EXPECT_FALSE(Pick(3)) << "it is locked";
   TakePictures("Alchemy");
   decompose("2/7", 150, "Pages");
   EXPECT_FALSE(Book(1) || Book(2));

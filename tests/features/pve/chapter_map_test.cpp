@@ -37,8 +37,7 @@ TEST_F(ChapterMap, ChaptersAndDifficultiesChange) {
   EXPECT_EQ(Lit(), List<uint32_t>{202});
   EXPECT_EQ(Map().m_CurLevelId, 202u);
   TakePictures("map");
-  ASSERT_TRUE(Push("203"));
-  EXPECT_FALSE(Map().levelInfo) << "it is locked";
+  EXPECT_FALSE(Pressable("203")) << "it is locked";
   ASSERT_TRUE(Push("202"));
   EXPECT_TRUE(Sees("2 - 2 The Silent Bell"));
   EXPECT_FALSE(Pressable("Sweep"));

@@ -41,6 +41,7 @@ void JigsawItem::InitItem(PieceState state, int32_t num) {
   pieceState = state;
   SetShown(objLocked, state == PieceState::Lock);
   SetShown(objCanUnlocked, state == PieceState::CanUnlock);
+  SetPressable(object(), state == PieceState::CanUnlock);
   if (state != PieceState::CanUnlock)
     StopAnim();
   else if (!mainSeq.IsRunning())
@@ -82,6 +83,7 @@ void JigsawMission::InitItem(uint32_t taskId, int32_t index) {
     item->Init(task->bonusDataList[0].m_uiBouns, std::to_string(task->bonusDataList[0].m_uiBounsNum), "");
   SetShown(objGotAward, gotAwards);
   SetShown(objHint, missionCom && !gotAwards);
+  SetPressable(object(), missionCom && !gotAwards);
 }
 
 void JigsawMission::OnClickItem() {

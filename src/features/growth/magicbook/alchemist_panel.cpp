@@ -81,6 +81,7 @@ void MagicAlchemistCell::Refresh(const AlchemistCandidate& candidate, uint32_t p
   SetText(pickedText, std::to_string(picked));
   SetShown(lockImage, candidate.is_locked);
   SetShown(useObj, candidate.is_used);
+  SetPressable(pick, !candidate.is_locked && !candidate.is_used);
 }
 
 void MagicAlchemistCell::RefreshNil() {
@@ -219,7 +220,7 @@ void MagicBookAlchemistPanel::DoAlchemist() {
 
 MEMBERS(MagicBookAlchemistItem, Component, bookItem, pageItem, icon, quality, number)
 MEMBERS(MagicAlchemistCell, Component, RefreshNil, HandleCellClick, HandleDetailInfo, id, alchemistItem, qualityImage,
-        haveItem, chooseImage, lockImage, useObj, pickedText)
+        haveItem, pick, chooseImage, lockImage, useObj, pickedText)
 MEMBERS(MagicItemInfoDetail, Component, CloseInfo, alchemistItem, ownText, nameText, briefText, qualityText)
 MEMBERS(MagicAlchemistItemPanel, MagicItemInfoDetail, ChooseItem, HandleOKBtn, numSlider, curItem)
 MEMBERS(MagicBookAlchemistPanel, MagicBookBasePanel, Refresh, HandleToggleChoose, HandleCellClick, HandleChoose,

@@ -51,7 +51,7 @@ class MagicAlchemistCell : public Component {
   int32_t id = 0;
   Live<MagicBookAlchemistItem> alchemistItem;
   Live<Image> qualityImage;  // the ground of a book; the other pictures have their own
-  Live<Object> haveItem, chooseImage, lockImage, useObj;
+  Live<Object> haveItem, pick, chooseImage, lockImage, useObj;
   Live<Text> pickedText;
 };
 

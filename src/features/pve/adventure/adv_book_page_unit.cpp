@@ -38,6 +38,7 @@ void AdvLevelSelectUnit::Init(uint32_t uiLevelId) {
   ShowPath();
   SwitchSelectLight(false);
   SetShown(m_LockObj, m_isNormalLocked);
+  SetPressable(object(), !m_isNormalLocked);
   for (auto& look : buttonLooks) SetGrey(look, m_isNormalLocked);
   SetGrey(m_levelMapIcon, m_isNormalLocked);
   ShowOne(buttonLooks, level.m_uiIconType);
