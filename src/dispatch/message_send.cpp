@@ -23,8 +23,8 @@ void MessageSend::Awake() { SetInstance(this, false); }
 bool MessageSend::Send(Protocol::PacketId id, Ref<Protocol::Message> request) {
   const Protocol::PacketInfo info = Protocol::FindPacket(id);
   if (!request && info.field) request = Ref<Protocol::Message>(info.field->message->make());
-  if (!HandToConnection(Protocol::Wrap(id, std::move(request)))) return false;
-  if (!IsNull()) Instance()->m_open.Add(id);
+  if (!HandToConnection(Protocol::Wrap(id, request))) return false;
+  if (!IsNull()) Instance()->m_open.Add(id, std::move(request));
   return true;
 }
 

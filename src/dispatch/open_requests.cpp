@@ -1,6 +1,7 @@
 #include "dispatch/open_requests.h"
 
 #include "dispatch/message_handler.h"
+#include "dispatch/message_send.h"
 #include "dispatch/refusal.h"
 #include "net/protocol/packets.h"
 #include "net/protocol/schema.h"
@@ -15,13 +16,42 @@ constexpr PacketId kOnlyFromTheServer[] = {
     Protocol::PID_LOGINRES,        Protocol::PID_LOGIN_ACCOUNT_RES,    Protocol::PID_SELECT_AREA_RES,
     Protocol::PID_CREATE_ROLE_RES, Protocol::PID_RECONNECT_BATTLE_RES, Protocol::PID_APPLE_RECEIPT_VERIFY_RES};
 
+// These only ask, for what a page shows. Refused, they would leave it empty.
+constexpr PacketId kQuestions[] = {Protocol::PID_ACTIVITY_RANK_INFO_REQ,
+                                   Protocol::PID_CHALLENGE_BATTLE_OPEN_TIME_REQ,
+                                   Protocol::PID_CHALLENGE_BATTLE_RANK_REQ,
+                                   Protocol::PID_CHALLENGE_BATTLE_RECORD_REQ,
+                                   Protocol::PID_DAILY_TASK_INFO_REQ,
+                                   Protocol::PID_ENTER_SHOP_REQ,
+                                   Protocol::PID_EQUIP_COMPOSE_INFO_REQ,
+                                   Protocol::PID_GET_GUILD_BATTLE_RANK_REQ,
+                                   Protocol::PID_GET_GUILD_BOSS_INFO_REQ,
+                                   Protocol::PID_GET_GUILD_USE_HERO_REQ,
+                                   Protocol::PID_GUILD_APPLY_LIST_REQ,
+                                   Protocol::PID_GUILD_CHECK_SUPPLICATION_RECORD_REQ,
+                                   Protocol::PID_GUILD_CHECK_SUPPLICATION_REQ,
+                                   Protocol::PID_GUILD_INFO_REQ,
+                                   Protocol::PID_GUILD_INVITE_LIST_REQ,
+                                   Protocol::PID_GUILD_LIST_REQ,
+                                   Protocol::PID_GUILD_MEMBER_LIST_REQ,
+                                   Protocol::PID_GUILD_RECOMMEND_ROLE_REQ,
+                                   Protocol::PID_GUILD_SEARCH_REQ,
+                                   Protocol::PID_JIGSAW_INFO_REQ,
+                                   Protocol::PID_LEADERBOARD_REQ,
+                                   Protocol::PID_MILL_INFO_REQ,
+                                   Protocol::PID_REBACK_CODE_REQ,
+                                   Protocol::PID_RECOMMEND_FRIEND_REQ,
+                                   Protocol::PID_SCORE_ACT_LEADERBOARD_REQ,
+                                   Protocol::PID_SEARCH_PLAYER_REQ,
+                                   Protocol::PID_TEAM_DETAILINFO_REQ};
+
 // A battle is rebuilt as a whole after the login, or is over.
 bool IsOfABattle(PacketId id) {
   const Protocol::FieldInfo* envelope = Protocol::FindPacket(id).in_packet;
   return envelope && envelope->packet_id == Protocol::PID_BATTLE_MESSAGE;
 }
 
-// PID_X_RES or PID_X_RET for PID_X_REQ. Zero where a refusal can't tell anything.
+// PID_X_RES or PID_X_RET for PID_X_REQ.
 std::map<PacketId, PacketId> FindAnswers() {
   std::map<std::string, PacketId, std::less<>> by_stem;
   const Protocol::EnumerationInfo& ids = Describe(PacketId());
@@ -29,9 +59,8 @@ std::map<PacketId, PacketId> FindAnswers() {
     for (uint32_t i = 0; i < ids.count; ++i) visit(std::string(ids.values[i].name), PacketId(ids.values[i].number));
   };
   each([&](const std::string& name, PacketId id) {
-    const bool can_refuse =
-        RefusalInPlaceOf(id, Refusal::kLineLost) && !IsOfABattle(id) && !std::ranges::count(kOnlyFromTheServer, id);
-    if (can_refuse && (name.ends_with("RES") || name.ends_with("RET"))) by_stem[name.substr(0, name.size() - 3)] = id;
+    if (IsOfABattle(id) || std::ranges::count(kOnlyFromTheServer, id)) return;
+    if (name.ends_with("RES") || name.ends_with("RET")) by_stem[name.substr(0, name.size() - 3)] = id;
   });
   std::map<PacketId, PacketId> answers;
   each([&](const std::string& name, PacketId id) {
@@ -44,23 +73,29 @@ std::map<PacketId, PacketId> FindAnswers() {
 
 }  // namespace
 
-void OpenRequests::Add(PacketId request) {
+void OpenRequests::Add(PacketId id, Ref<Protocol::Message> message) {
   static const std::map<PacketId, PacketId> answers = FindAnswers();
-  if (const PacketId* answer = Find(answers, request)) m_open.push_back(*answer);
+  if (const PacketId* answer = Find(answers, id)) m_open.push_back({id, std::move(message), *answer});
 }
 
 void OpenRequests::Remove(PacketId answer) {
-  if (const auto open = std::ranges::find(m_open, answer); open != m_open.end()) m_open.erase(open);
+  if (const auto open = std::ranges::find(m_open, answer, &Request::answer); open != m_open.end()) m_open.erase(open);
 }
 
 void OpenRequests::LoseAll() {
-  m_lost.insert(m_lost.end(), m_open.begin(), m_open.end());
+  std::ranges::move(m_open, std::back_inserter(m_lost));
   m_open.clear();
 }
 
-void OpenRequests::RefuseLost() {
-  for (PacketId id : std::exchange(m_lost, {})) {
-    m_open.push_back(id);  // until it is handled: the next line may be lost before that
-    MessageHandler::Instance()->OnMsg(Protocol::Wrap(id, RefusalInPlaceOf(id, Refusal::kLineLost)));
+void OpenRequests::AnswerLost() {
+  const bool pages_are_open = MessageHandler::Instance()->IsInState(MessageHandler::eState::Lobby);
+  for (Request& lost : std::exchange(m_lost, {})) {
+    if (pages_are_open && std::ranges::count(kQuestions, lost.id)) {
+      MessageSend::Send(lost.id, std::move(lost.message));
+    } else if (auto refusal = RefusalInPlaceOf(lost.answer, Refusal::kLineLost)) {
+      const PacketId answer = lost.answer;
+      m_open.push_back(std::move(lost));  // until it is handled: the next line may be lost before that
+      MessageHandler::Instance()->OnMsg(Protocol::Wrap(answer, refusal));
+    }
   }
 }

@@ -6,8 +6,10 @@
 #include "dispatch/message_handler.h"
 #include "dispatch/routes.h"
 #include "engine/button.h"
+#include "engine/format.h"
 #include "features/events/event_phone_mgr.h"
 #include "net/protocol/packets.h"
+#include "ui/loading_canvas_mgr.h"
 
 namespace {
 
@@ -44,6 +46,28 @@ TEST_F(LostAnswer, EndsACallThatWaitsForIt) {
   const auto& call = EventPhoneMgr::Instance()->rootCanvas;
   ASSERT_TRUE(Reach([&] { return call->callingPanel->IsActiveSelf(); }));
   EXPECT_TRUE(ReachAgain([&] { return !call->callingPanel->IsActiveSelf(); }));
+}
+
+TEST_F(LostAnswer, IsAskedForAgainWhereAPageWaitsForIt) {
+  const struct {
+    const char *request, *opens, *then, *fills;
+  } cases[] = {{"ChallengeBattleOpenTimeReq", "Arena", nullptr, "Challenge"},
+               {"LeaderboardReq", "Ranking", nullptr, "rankTabs"},
+               {"GuildListReq", "Ranking", "Guilds", "Chief"},
+               {"RecommendFriendReq", "Friends", "Find", "Add"}};
+  ASSERT_TRUE(EnterLobby());
+  for (const auto& [request, opens, then, fills] : cases) {
+    SCOPED_TRACE(request);
+    servers.Do(Format("local real = {0} function {0}() {0} = real cut() end", request));
+    ASSERT_TRUE(Push(opens) && (!then || Push(then)));
+    EXPECT_FALSE(Pressable(fills));
+    EXPECT_TRUE(ReachAgain([&] { return Pressable(fills) != nullptr; }));
+    LoadingCanvasMgr::Instance()->DestroyAllPanel();
+  }
+
+  servers.Do("local real = LeaderboardReq function LeaderboardReq() LeaderboardReq = real cut() end");
+  ASSERT_TRUE(Push("Ranking") && LogInAgain() && Settle());
+  EXPECT_TRUE(Pressable("Ranking")) << "whoever signs in anew has asked for nothing";
 }
 
 TEST_F(LostAnswer, KeepsNobodyOutOfABattleThatStillRuns) {

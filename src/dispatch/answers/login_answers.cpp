@@ -228,7 +228,7 @@ void DealRoleInfo() {
   if (AccountData::Instance()->RoleInfo && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   WorldChatData::Instance()->GetWorldChatChannelReq();
   WorldChatData::Instance()->GetGuildChatRecord();
-  MessageSend::Instance()->m_open.RefuseLost();
+  MessageSend::Instance()->m_open.AnswerLost();
   if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");
 }
 
