@@ -7,6 +7,7 @@
 #include "features/shared/count_chooser.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/gacha_result_mgr.h"
+#include "foundation/language_text.h"
 #include "lobby/currency/stamina_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "playing.h"
@@ -76,10 +77,15 @@ TEST_F(Bag, ABeginnerHasNoTabOfBooks) {
 }
 
 TEST_F(Bag, TenPackagesOpenAtOnceAndTheDotGoesWithTheLastGift) {
-  ASSERT_NO_FATAL_FAILURE(Open("{ [7001] = 12, [202] = 1, [110] = 1 }"));
+  ASSERT_NO_FATAL_FAILURE(Open("{ [7001] = 11, [202] = 1, [110] = 1 }"));
   ASSERT_TRUE(Choose("Gifts", 7001));
   ASSERT_TRUE(Push("plus"));
   EXPECT_EQ(Screen().itemSlider->count(), 10u);
+  ASSERT_TRUE(Push("minus"));
+  Command("give item 7001 1");
+  EXPECT_EQ(Screen().hasCountText->text(), "12");
+  EXPECT_EQ(Screen().itemSlider->count(), 9u) << "the choice stays";
+  ASSERT_TRUE(Push("plus"));
   TakePictures("BagUse");
   ASSERT_TRUE(Push("useButton"));
   EXPECT_TRUE(Reveals("Gold", "BagResult"));
@@ -92,6 +98,7 @@ TEST_F(Bag, TenPackagesOpenAtOnceAndTheDotGoesWithTheLastGift) {
   TakePictures("BagChest");
   Command("give item 203 1");
   EXPECT_TRUE(Screen().giftRedTip->IsActive());
+  EXPECT_EQ(Screen().m_tTreasureBoxUseButtonText->text(), LanguageText("ClientLang_52", 1, 1));
   ASSERT_TRUE(Push("useButton"));
   EXPECT_TRUE(Reveals("Spring Rain"));
   EXPECT_EQ(Player().GetItemCount(203), 0u);

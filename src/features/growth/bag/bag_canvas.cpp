@@ -52,6 +52,7 @@ void BagCanvas::UpdatePanel() {
 
 void BagCanvas::ShowUsePanel(const ItemStaticData& item, uint32_t owned) {
   using enum eItemType;
+  const bool is_first = !usePanelObj->IsActiveSelf();
   SetShown(usePanelObj, true);
   itemShow->Init(item.m_uiID, "", item.m_strName);
   SetText(hasCountText, std::to_string(owned));
@@ -60,7 +61,8 @@ void BagCanvas::ShowUsePanel(const ItemStaticData& item, uint32_t owned) {
   const uint32_t most =
       IsOneOf(item, {TreasureBox, Scroll, SelectAwardGift, Title}) ? 1 : std::min(owned, kMostUsedAtOnce);
   itemSlider->m_slider->SetMin(most > 1 ? 1 : 0);  // so that a single one shows a full slider
-  itemSlider->SetRange(1, most, IsOneOf(item, {skin, HeadIconAndFrame, Background}) ? 1 : most);
+  const uint32_t proposed = IsOneOf(item, {skin, HeadIconAndFrame, Background}) ? 1 : most;
+  itemSlider->SetRange(1, most, is_first ? proposed : itemSlider->count());
   SetShown(SliderMask, most == 1);
 
   auto key = item.m_eItemType == TreasureBox ? ItemRow(item.m_uiKey) : nullptr;

@@ -112,7 +112,17 @@ void BagMgr::OnToggleClick(eItemFilterType filter) {
 
 void BagMgr::RefreshCurrentToggle() {
   curItemList = StacksOn(curFilterType);
-  if (rootCanvas) rootCanvas->UpdatePanel();
+  if (!rootCanvas) return;
+  rootCanvas->UpdatePanel();
+  if (rootCanvas->usePanelObj->IsActiveSelf()) RefreshUsePanel();
+}
+
+// For the stack that was chosen; for the last one of its item, if the chosen one has changed.
+void BagMgr::RefreshUsePanel() {
+  const ReceiveItemData* left = nullptr;
+  for (const ReceiveItemData& stack : curItemList)
+    if (stack.m_uId == curUseItemId && (!left || left->m_uCount != m_used_stack)) left = &stack;
+  left ? ShowUsePanel(curUseItemId, left->m_uCount) : SetShown(rootCanvas->usePanelObj, false);
 }
 
 bool BagMgr::CanShowUsePanel(const Object& cell) const {
@@ -121,6 +131,7 @@ bool BagMgr::CanShowUsePanel(const Object& cell) const {
 
 void BagMgr::ShowUsePanel(uint32_t itemId, uint32_t itemCount) {
   curUseItemId = itemId;
+  m_used_stack = itemCount;
   rootCanvas->ShowUsePanel(*ItemRow(itemId), itemCount);
 }
 

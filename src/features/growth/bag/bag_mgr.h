@@ -31,4 +31,9 @@ class BagMgr : public SingletonSmart<BagMgr> {
   eItemFilterType curFilterType{};
   List<ReceiveItemData> curItemList;  // one entry for each stack
   uint32_t curUseItemId = 0;
+
+ private:
+  void RefreshUsePanel();
+
+  uint32_t m_used_stack = 0;  // how many were in it
 };
