@@ -60,18 +60,22 @@ bool MailBoxMgr::TakeAttachment(const Protocol::DBMailInfo& mail) {
   return true;
 }
 
+// The account's counts of mails include unread ones that bring nothing.
 void MailBoxMgr::OnReceiveAllClick() {
-  const int32_t waiting =
-      curMailType == Protocol::System_Mail ? Player().systemItemMailCount : Player().seasonItemMailCount;
-  if (waiting <= 0) return ShowHint("tipsmailtext01");
+  const auto can_be_taken = [this](const auto& mail) { return IsToBeTaken(*mail); };
+  if (std::ranges::none_of(Player().mails, can_be_taken)) return ShowHint("tipsmailtext01");
   if (!m_receivingAll.IsRunning()) m_receivingAll = StartRoutine(RecieveAllMail());
+}
+
+bool MailBoxMgr::IsToBeTaken(const Protocol::DBMailInfo& mail) const {
+  const uint32_t tab = mail.mailType < Protocol::Custom_Mail ? mail.mailType : uint32_t(Protocol::System_Mail);
+  return tab == uint32_t(curMailType) && Mails::CanBeTaken(mail);
 }
 
 Routine MailBoxMgr::RecieveAllMail() {
   for (size_t i = 0; i < Player().mails.size(); ++i) {
     const Ref<Protocol::DBMailInfo> mail = Player().mails[i];
-    const uint32_t tab = mail->mailType < Protocol::Custom_Mail ? mail->mailType : uint32_t(Protocol::System_Mail);
-    if (tab != uint32_t(curMailType) || !Mails::CanBeTaken(*mail)) continue;
+    if (!IsToBeTaken(*mail)) continue;
     if (!TakeAttachment(*mail)) break;
     co_await Until{[this] { return isRecieveSuccessful; }};
   }

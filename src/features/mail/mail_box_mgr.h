@@ -33,6 +33,7 @@ class MailBoxMgr : public SingletonSmart<MailBoxMgr> {
 
  private:
   List<Ref<Protocol::DBMailInfo>> CurMails() const;
+  bool IsToBeTaken(const Protocol::DBMailInfo& mail) const;  // by a receive-all of the open tab
   Routine RecieveAllMail();
 
   RoutineHandle m_receivingAll;

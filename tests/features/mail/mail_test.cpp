@@ -77,6 +77,11 @@ TEST_F(MailTest, RefusalsChangeNothingAndFreeTheButtons) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(MailTest, AnUnreadNoticeIsNothingToClaim) {
+  ASSERT_TRUE(Go({"Mail", "Claim all", "Claim all"}));
+  EXPECT_EQ(HintText(), LanguageText("tipsmailtext01"));
+}
+
 TEST_F(MailTest, OneThatWasTakenHasNotRunOut) {
   ASSERT_TRUE(Go({"Mail", "Sorry for the wait"}));
   Player().SetMailIsGet(*Box().recievePanel->mailId);

@@ -97,6 +97,7 @@ testing::AssertionResult Beginner::Miss() {
       meet(framed.min.y, framed.max.y, covered.min.y, covered.max.y))
     return testing::AssertionFailure() << "the words cover what they speak of";
   Click(MiddleOf(*words));
+  Press(Key::F5);
   Settle();
   if (Spot() != spot || spot->FindBelow("flash")->IsActiveSelf()) return testing::AssertionSuccess();
   return testing::AssertionFailure() << "a press on the words does nothing";

@@ -23,7 +23,7 @@ struct Beginner : Playing {
   std::string TakeReports();
   void GiveSecondPet();  // the client learns of it at the next login
 
-  bool misses_first = false;  // presses on a tip's words before he does what they say
+  bool misses_first = false;  // presses a tip's words, and a key, before he does what they say
 
  private:
   // Presses on the words; a failure when nothing answers.

@@ -2,6 +2,7 @@
 
 #include "dispatch/requests/sign_in_requests.h"
 #include "engine/input.h"
+#include "features/situation.h"
 #include "ui/fill.h"
 
 void DailySignCanvas::OnDrawClick() { SignInRequests::SendDailySignReq(); }
@@ -11,8 +12,9 @@ void DailySignMgr::Awake() { SetInstance(this, false); }
 void DailySignMgr::OnDrawClick() { SignInRequests::SendDailySignReq(); }
 void DailySignMgr::DestroyCanvas() { rootCanvas.Close(); }
 
+// Beneath a tutorial's tips nothing could close it.
 void DailySignMgr::Update() {
-  if (Input::IsPressed(Key::F5)) ShowPanel();
+  if (Input::IsPressed(Key::F5) && !InForcedTutorial()) ShowPanel();
 }
 
 void DailySignMgr::ShowPanel() {

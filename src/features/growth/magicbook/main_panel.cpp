@@ -30,6 +30,9 @@ void MagicBookShowCell::Refresh(const MagicBookInfo* book, bool isOn) {
 void MagicBookShowCell::OnClick() { object()->FindAbove<MagicBookMainPanel>()->RefreshBookDetail(bookId); }
 
 void MagicBookMainPanel::Awake() { filterPanel->Init(MagicBookMgr::bookFilterNames()); }
+void MagicBookMainPanel::Start() {
+  m_BookScroll->SetScrollChanged([this](Vector2 position) { ShowArrows(position.x); });
+}
 void MagicBookMainPanel::Enter() { SetShown(objRoot, true); }
 void MagicBookMainPanel::Leave() { SetShown(objRoot, false); }
 
@@ -72,6 +75,13 @@ void MagicBookMainPanel::ShowChosen() {
   m_ShowBookPanel->RefreshByBook(m_ChooseID);
 }
 
+void MagicBookMainPanel::ShowArrows(float position) {
+  const ScrollView& view = *m_BookScroll->m_ScrollRect;
+  const float hidden = view.m_content->Size().x - view.Viewport()->Size().x;
+  SetUsable(moveLeftBtn, hidden * position > 1);
+  SetUsable(moveRightBtn, hidden * (1 - position) > 1);
+}
+
 void MagicBookMainPanel::HandleUpdate() { BookScreen().EnterPanel(MagicBookPanelEnum::UpdatePagePanel); }
 
 void MagicBookMainPanel::HandleEquip() {
@@ -102,5 +112,6 @@ void MagicBookMainPanel::HandleMoveRight() {
 MEMBERS(MagicBookShowCell, Component, OnClick, bookId, bookItem, haveCell, m_ChooseImage, m_IsEquipState, lockImage)
 MEMBERS(MagicBookMainPanel, MagicBookBasePanel, Enter, Leave, Refresh, RefreshSort, RefreshBookDetail, HandleUpdate,
         HandleEquip, HandleUnEquip, HandleLockBook, HandleUnLockBook, HandleMoveLeft, HandleMoveRight, Awake,
-        m_BookScroll, filterPanel, m_UploadBtn, m_UnUploadBtn, zhuangBeiBtn, lockBtn, unLockBtn, curBookName,
-        qualityText, mainBookItem, m_ShowBookPanel, pagePanel, objRoot, mainBookRoot, noneTip, infos, m_ChooseID)
+        m_BookScroll, filterPanel, m_UploadBtn, m_UnUploadBtn, zhuangBeiBtn, moveLeftBtn, moveRightBtn, lockBtn,
+        unLockBtn, curBookName, qualityText, mainBookItem, m_ShowBookPanel, pagePanel, objRoot, mainBookRoot, noneTip,
+        infos, m_ChooseID)

@@ -35,11 +35,13 @@ class MagicBookMainPanel : public MagicBookBasePanel {
   void HandleMoveLeft();
   void HandleMoveRight();
   void Awake() override;
+  void Start() override;
 
   Live<XScrollList> m_BookScroll;
   Live<MagicFilterPanel> filterPanel;
   Live<Button> m_UploadBtn, m_UnUploadBtn, zhuangBeiBtn;  // wear, take off, pages
-  Live<Object> lockBtn, unLockBtn;                        // shown while the book is locked, and while it isn't
+  Live<Button> moveLeftBtn, moveRightBtn;
+  Live<Object> lockBtn, unLockBtn;  // shown while the book is locked, and while it isn't
   Live<Text> curBookName, qualityText;
   Live<MagicBookItem> mainBookItem;
   Live<MagicBookDetailPanel> m_ShowBookPanel;
@@ -50,4 +52,5 @@ class MagicBookMainPanel : public MagicBookBasePanel {
 
  private:
   void ShowChosen();
+  void ShowArrows(float position);  // of the list, from 0 to 1
 };
