@@ -130,8 +130,10 @@ bool BattleTutorial::Hear(BattleTutorialEvent event, uint32_t heroIndex) {
 
 void BattleTutorial::Show() {
   const BattleTutorialState& state = State();
+  const bool is_reminder = m_isShown;
   CancelInvoke(&BattleTutorial::ShowHandTip);
   ShowAnchor(true);
+  if (is_reminder) tipPosList[size_t(curState)]->Get<TutorialSpot>()->Flash();
   SetShown(commonMaskObj, state.press != Press::None);
   SetShown(exhibitObj, state.has_exhibit || state.has_pages);
   if (state.has_pages) return ShowFirst(subImgTipList, size_t(imgTipIndex = 1));
@@ -265,8 +267,7 @@ bool BattleTutorial::IsAskedPossible() const {
 void BattleTutorial::Update() {
   if (!m_isShown || IsBattleCovered() || !IsPressIdle()) return;
   if (State().press != Press::Switches && State().hand == Hand::None) return OnTipClick();
-  if (State().hand != Hand::None) Show();
-  tipPosList[size_t(curState)]->Get<TutorialSpot>()->Flash();
+  Show();
 }
 
 // The words and the hand make way for a popup, and for the reason why something can't be done.

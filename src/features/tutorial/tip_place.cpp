@@ -59,14 +59,19 @@ std::vector<Box> TextsBelow(const Object& root, const Object& space) {
   return boxes;
 }
 
-std::vector<Box> FiguresBelow(const Object& root, const Object& space) {
-  constexpr float share_of_width = 0.4f;  // the rest of a drawing is empty
+std::vector<Box> PicturesBelow(const Object& root, const Object& space) {
+  constexpr float share_of_width = 0.4f;  // the rest of a hero's drawing is empty
+  constexpr float highest_icon = 200;     // what is larger is a background
   std::vector<Box> boxes;
   for (const Image* image : root.AllBelow<Image>(false)) {
-    if (!image->sprite() || !image->sprite()->name().starts_with(ProjectFolderDefine::m_strDrawing)) continue;
-    const Box drawing = VisibleBoxIn(space, *image->object());
-    const Vector2 half{drawing.Size().x * share_of_width / 2, drawing.Size().y / 2};
-    boxes.push_back({drawing.Middle() - half, drawing.Middle() + half});
+    if (!image->sprite() || IsFadedOut(*image->object())) continue;
+    const Box picture = VisibleBoxIn(space, *image->object());
+    if (image->sprite()->name().starts_with(ProjectFolderDefine::m_strDrawing)) {
+      const Vector2 half{picture.Size().x * share_of_width / 2, picture.Size().y / 2};
+      boxes.push_back({picture.Middle() - half, picture.Middle() + half});
+    } else if (picture.Size().y <= highest_icon) {
+      boxes.push_back(picture);
+    }
   }
   return boxes;
 }

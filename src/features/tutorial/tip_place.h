@@ -19,7 +19,7 @@ struct Box {
 // What shows of an object, in the space of another. A text may be much wider than its words.
 Box VisibleBoxIn(const Object& space, const Object& object);
 std::vector<Box> TextsBelow(const Object& root, const Object& space);
-std::vector<Box> FiguresBelow(const Object& root, const Object& space);  // heroes who stand there in full
+std::vector<Box> PicturesBelow(const Object& root, const Object& space);  // heroes and icons, but no backgrounds
 
 // The middle of a bubble of that size. All boxes are of one space.
 Vector2 PlaceBeside(const Box& target, Vector2 size, const Box& window, std::span<const Box> spared);

@@ -154,12 +154,12 @@ bool TutorialFuncBase::PointAt() {
   return true;
 }
 
-// The words on the screen that the tip speaks of, and what is to be dragged.
+// The words and pictures on the screen that the tip speaks of, and what is to be dragged.
 std::vector<Box> TutorialFuncBase::PlacesToSpare(const TutorialSpot& spot) const {
   const Object& layer = *Tutorials().rootCanvas->object();
   const Object& screen = *spot.followed->FindAbove<Canvas>()->object();
   std::vector<Box> places = TextsBelow(screen, layer);
-  for (const Box& figure : FiguresBelow(screen, layer)) places.push_back(figure);
+  for (const Box& picture : PicturesBelow(screen, layer)) places.push_back(picture);
   if (Tip(curIndex).drag_from) places.push_back(VisibleBoxIn(layer, *dragMask->from->object()->Child(0)));
   return places;
 }
