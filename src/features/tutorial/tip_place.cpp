@@ -43,9 +43,11 @@ std::vector<float> Places(float from, float to, float half, float window_from, f
 Box VisibleBoxIn(const Object& space, const Object& object) {
   Vector2 middle = (Vector2(0.5f, 0.5f) - object.rect().pivot) * object.Size(), size = object.Size();
   if (const auto text = object.Get<Text>()) {
-    const float unused = std::max(size.x - text->PreferredSize(size.x).x, 0.0f);
-    size.x -= unused;
-    if (text->m_align != TextAlign::Center) middle.x += (text->m_align == TextAlign::Left ? -unused : unused) / 2;
+    const Vector2 words = text->PreferredSize(size.x);
+    const Vector2 unused{std::max(size.x - words.x, 0.0f), std::max(size.y - words.y, 0.0f)};
+    size = size - unused;
+    middle.x += unused.x * (float(text->m_align) - 1) / 2;
+    middle.y -= unused.y * (float(text->m_verticalAlign) - 1) / 2;
   }
   const Vector2 place = space.ToLocal(object.ToWorld(middle)).xy();
   const Vector2 half = size * object.WorldScale().y / space.WorldScale().y / 2;

@@ -16,7 +16,7 @@ struct Box {
   bool operator==(const Box&) const = default;
 };
 
-// What shows of an object, in the space of another. A text may be much wider than its words.
+// What shows of an object, in the space of another. A text may be much larger than its words.
 Box VisibleBoxIn(const Object& space, const Object& object);
 std::vector<Box> TextsBelow(const Object& root, const Object& space);
 std::vector<Box> PicturesBelow(const Object& root, const Object& space);  // heroes and icons, but no backgrounds
