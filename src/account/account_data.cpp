@@ -270,4 +270,6 @@ MEMBERS(AccountData, Component, FillFromLogin, FillFromPart, FillFromCreateRole,
         friendMatchPassword, buyType, buyItemId, buyGoodsIndex, buyRechargeId, canSignToday, monthSignday, signedCount,
         maxStamina, eventQuestionIndex, canAnswerToday, isVistor, initOnlineTime, initServerTime, lobbyOpenPanelEnum,
         scrollNewIndexList, m_bNoRecharge, isFirstLogin, sundryInfo, IsAdvShow, IsShowActivityTip, activityBuyCount,
-        nextActivityTime, curActivityCoin, curMultipleTeamStamina, challengeRankScore, localNewHeroList)
+        nextActivityTime, curActivityCoin, curMultipleTeamStamina, challengeRankScore, localNewHeroList,
+        InitIconUnlockInfo, InitBookUnlockInfo, InitLevelUnlockInfo, InitUniqueGoodsUnlockInfo, InitAchiInfo,
+        InitActivityInfo, InitActivityLevelUnLockInfo)

@@ -21,4 +21,4 @@ void GameEvent::DBStatisticsInfoNotify(const Protocol::DBStatistics& statistics)
 }
 
 MEMBERS(GameItemUpdate, void, itemID, nowNum)
-MEMBERS(GameEvent, void, Instance, itemListener, statisticsListener)
+MEMBERS(GameEvent, void, Instance, itemListener, statisticsListener, ItemNotify, DBStatisticsInfoNotify)

@@ -70,4 +70,5 @@ void RememberAccount::SaveLastLoginAccount() {
 }
 
 MEMBERS(Account, void, m_strAccount)
-MEMBERS(RememberAccount, void, SaveLastConnectIP, GetLastConnectIP, SaveLastServer, GetLastServer, SaveLastLoginAccount)
+MEMBERS(RememberAccount, void, SaveLastConnectIP, GetLastConnectIP, SaveLastServer, GetLastServer, SaveLastLoginAccount,
+        SaveLastAccountList)

@@ -11,6 +11,7 @@
 #include "boot/start_up.h"
 #include "engine/http.h"
 #include "engine/preferences.h"
+#include "engine/routine_value.h"
 #include "engine/text.h"
 #include "engine/world.h"
 #include "foundation/common_define.h"
@@ -273,4 +274,4 @@ MEMBERS(LoadResourceMgr, Component, rootCanvas, progressScreen, m_KRAgreement, m
         SetProgress, AnimatorSetMove, animatorSetFall, Platform, GetStreamingPath, UpdateAddress, ShowDownloadMsg,
         DownloadZipMsg, ShowWifiTip, ClickWifiBtnHandle, DownloadZipFile, SetDownloadSize, GetMD5HashFromFile,
         GetMD5Hash, LoadAnouce, LoadPatchServerAnnounceText, StopAnnouncements, OpenLogin, LoadDataFromBundle,
-        LoadImmediate, Awake, Start)
+        LoadImmediate, Awake, Start, CheckDownloadVersion)

@@ -70,6 +70,8 @@ class LoadResourceMgr : public SingletonSmart<LoadResourceMgr> {
   void Awake() override;
   void Start() override;
 
+  Routine CheckDownloadVersion();
+
   Live<Object> rootCanvas;
   Live<ProgressScreen> progressScreen;
   Live<KRAgreement> m_KRAgreement;
@@ -100,7 +102,6 @@ class LoadResourceMgr : public SingletonSmart<LoadResourceMgr> {
   void Run(Routine sequence);
   Routine ReadRemoteInfo(bool again);
   void TakeSwitches(const JsonObject& info, bool again);
-  Routine CheckDownloadVersion();
   Routine Download();
   Routine FetchAnnouncements();
 

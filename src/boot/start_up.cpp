@@ -4,6 +4,7 @@
 #include "boot/launcher_host.h"
 #include "boot/load_resource_mgr.h"
 #include "engine/assets.h"
+#include "engine/routine_value.h"
 #include "engine/scene.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -118,4 +119,4 @@ void StartUp::GotoNext() {
 }
 
 MEMBERS(StartUp, Component, m_bStartLoadFinish, m_bSoundLoaded, IsReload, singletonObjectRoot, StartLoad, Init, Reload,
-        ShowConfigPercent, ShowError, GotoNext, Awake, OnDestroy)
+        ShowConfigPercent, ShowError, GotoNext, Awake, OnDestroy, LoadConfig)

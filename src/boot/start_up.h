@@ -15,13 +15,14 @@ class StartUp : public SingletonSmart<StartUp> {
   void Awake() override;
   void OnDestroy() override;
 
+  Routine LoadConfig();
+
   bool m_bStartLoadFinish = false;  // the login scene has been loaded
   bool m_bSoundLoaded = false;
   bool IsReload = false;
   Live<Object> singletonObjectRoot;
 
  private:
-  Routine LoadConfig();
   void LoadStep(std::span<const std::string_view> tables);
 
   RoutineHandle m_load;

@@ -97,4 +97,5 @@ void MessageHandler::ShowDebug(std::string info) {
 
 MEMBERS(MessageHandler, Component, OnMsg, OnGlobalMessage, OnLobbyMessage, OnSocialMessage, OnBattleMessage, IsInState,
         State, SetState, IsInBattleState, ClearBattleMsgList, ShowDebug, m_bWaitingBattleStart, m_uiGamerServerId,
-        m_uiRoomId)
+        m_uiRoomId, IsPause, OnBattle, OnBattleReconnect, OnBattleReconnectNtf, OnBattleInfoNtf,
+        OnAllBattleLoadingFinishNtf)

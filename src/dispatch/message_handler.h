@@ -35,6 +35,12 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
   void Awake() override;
   void Update() override;
 
+  void OnBattle();
+  void OnBattleReconnect();
+  void OnBattleReconnectNtf(const Protocol::BattleMessage& msg);
+  void OnBattleInfoNtf(Ref<Protocol::BattleMessage> msg);
+  void OnAllBattleLoadingFinishNtf();
+
   eState m_CurState = eState::Login;
   std::deque<Ref<Protocol::Packet>> globalMsgList, battleMsgList, lobbyMsgList, socialMsgList;
   bool m_bWaitingBattleStart = false;  // from joining a battle to the end of its loading
@@ -48,11 +54,6 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
   // The battle queue, in battle_messages.cpp.
   const Protocol::BattleMessage& BattleHead() const;
   Ref<Protocol::Packet> TakeBattleHead();
-  void OnBattle();
-  void OnBattleReconnect();
-  void OnBattleReconnectNtf(const Protocol::BattleMessage& msg);
-  void OnBattleInfoNtf(Ref<Protocol::BattleMessage> msg);
-  void OnAllBattleLoadingFinishNtf();
   void GiveUpBattle();
 
   bool m_bBattleInfoCame = false;

@@ -80,4 +80,4 @@ LogMessage Convert<LogMessage>::From(const Value& value) {
 }
 
 MEMBERS(DebugOutput, void, (Log, void(LogMessage, Object*)), LogWarning, (LogError, void(LogMessage, Object*)),
-        LogFormat, DebugBreak, Break, WriteToFile)
+        LogFormat, DebugBreak, Break, WriteToFile, LogException)

@@ -2,6 +2,7 @@
 
 #include "boot/audio/audio_helper.h"
 #include "boot/load_resource_mgr.h"
+#include "engine/routine_value.h"
 #include "foundation/debug_output.h"
 #include "foundation/time_mgr.h"
 #include "services/data_analysis_helper.h"
@@ -164,4 +165,4 @@ MEMBERS(LoginAnnounceCell, Component, toggle, labelOnText, labelOffText, redTip,
 MEMBERS(LoginAnnounceCanvas, Component, m_ScrollList, rect, titleObj, contentObj, OpenAnnouncePanel, OnCloseClick)
 MEMBERS(LoginAnnouncePanel, Component, rootCanvas, announceInfoList, chooseIndex, m_bIsShow, m_bUserOpenAnnounce,
         LoadExlFile, Show, RefreshTitle, RefreshContent, SetCellContent, SetChooseIndex, BuildMessages, ShowAnoun,
-        Restart, ClickStartGame, DestroyCanvas)
+        Restart, ClickStartGame, DestroyCanvas, LoadExl)

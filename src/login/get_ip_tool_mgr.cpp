@@ -8,6 +8,7 @@
 #include "boot/load_resource_mgr.h"
 #include "dispatch/requests/login_requests.h"
 #include "engine/http.h"
+#include "engine/routine_value.h"
 #include "engine/tcp.h"
 #include "foundation/debug_output.h"
 #include "foundation/settings.h"
@@ -60,4 +61,4 @@ Routine GetIPToolMgr::GetIP() {
   LoginRequests::SendAreaLoginImmediate();
 }
 
-MEMBERS(GetIPToolMgr, Component, Login, GetLocalIP, ip)
+MEMBERS(GetIPToolMgr, Component, Login, GetLocalIP, ip, GetIP)

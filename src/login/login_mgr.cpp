@@ -185,7 +185,7 @@ void Login_NoticeTip::BackPanel() {
   if (!SDKSingleton::IsNull()) SDKSingleton::Instance()->OnOpenSDKLogic();
 }
 
-MEMBERS(LoginPanelBase, Component, Init)
+MEMBERS(LoginPanelBase, Component, Init, NoticeTipSet)
 MEMBERS(LoginPanelControl, Component, GotoLoginState, CreateLoginPanel, ShowDevPanel, DialogTest,
         m_tfCreatePanelTransform, m_Dev_Panel)
 MEMBERS(LoginMgr, Component, Show, Init, BackToSignIn, OnEnterClick, CheckServerOpen, GetClientVersionLimit, m_Canvas,

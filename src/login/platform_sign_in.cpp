@@ -192,5 +192,5 @@ bool AskWhetherServersAreOpen() {
 MEMBERS(PlatformFirebase, Component, IsInited, IsLogin, GetLoginType, SaveLoginType, Google_Login, Google_AutoLogin,
         Firebase_Google_Login, Facebook_Login, Facebook_AutoLogin, Firebase_Facebook_Login, Apple_Login,
         Apple_AutoLogin, Firebase_Apple_Login, Guest_Login, Guest_AutoLogin, m_bGoogleLogin, m_bInited, AutoLogin,
-        GameLogin, Logout, DeleteUser)
+        GameLogin, Logout, DeleteUser, GetFirebaseUserId, LogTaskCompletion)
 MEMBERS(SDKSingleton, Component, Init, OnOpenSDKLogic)

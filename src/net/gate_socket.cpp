@@ -29,4 +29,5 @@ void GateSocket::OnMessageFunc() {
 
 void GateSocket::OnBalanceInfo(const Protocol::Packet&) {}
 
-MEMBERS(GateSocket, SocketBase, OnConnectedFunc, OnDisConnectedFunc, OnReconnectedFunc, OnMessageFunc, balanceInfoEvent)
+MEMBERS(GateSocket, SocketBase, OnConnectedFunc, OnDisConnectedFunc, OnReconnectedFunc, OnMessageFunc, balanceInfoEvent,
+        OnBalanceInfo)

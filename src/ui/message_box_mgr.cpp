@@ -130,5 +130,5 @@ MEMBERS(MessageBoxUnit, Component, m_TextTitle, m_TextContent, m_GoConfirm, m_Go
         m_Cancel, Show, (ShowServerErrorCode, void(std::string_view, std::string_view, ConfirmHandle)), ShowFixMsg,
         OnOKClick, OnCancelClick)
 MEMBERS(MessageBoxMgr, Component, Show, (ShowServerErrorCode, void(std::string_view, std::string_view, ConfirmHandle)),
-        (ShowError, void(std::string_view, std::string_view, ConfirmHandle)), ShowFixMessage, OnDisconnect)
+        (ShowError, void(std::string_view, std::string_view, ConfirmHandle)), ShowFixMessage, OnDisconnect, Create)
 MEMBERS(EscQuit, Component, Quit, IsOpen)

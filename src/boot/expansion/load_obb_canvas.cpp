@@ -98,4 +98,5 @@ void LoadOBBCanvas::ShowWifiTip() {
 
 MEMBERS(LoadOBBCanvas, Component, progressScreen, splash, m_KRAgreement, messageBox, confirmButton, cancelButton,
         messageText, hint, hintText, Init, SplashScreenOver, OnRequestPermissionSuccess, OnRequestPermissionFail,
-        StartNextScene, SetProgress, ShowDownLoadSize, OnConfirm, OnCancel, ShowHintDebug, ShowWifiTip, Awake, Start)
+        StartNextScene, SetProgress, ShowDownLoadSize, OnConfirm, OnCancel, ShowHintDebug, ShowWifiTip, Awake, Start,
+        ShowMessageBox)

@@ -13,6 +13,7 @@
 #include "engine/files.h"
 #include "engine/http.h"
 #include "engine/preferences.h"
+#include "engine/routine_value.h"
 #include "foundation/common_define.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -213,4 +214,5 @@ void ObbMgr::GetFileSize(std::function<void(uint64_t)> callback) const {
 
 MEMBERS(ObbMgr, void, m_ObbInfoMd5, m_OssPath, m_DownPath, m_SavePath, m_SaveFilePath, m_ObbSize, m_IsUseObbMd5,
         m_ObbMd5, m_isShowRestartMessageBox, m_bSoftwareRestart, Instance, CheckObb, CheckMd5, StartDonwLoad,
-        DownLoadCallBack, CheckRestartAndroid, ParseOssPath, GetMD5HashFromFile, ShowDownLoadSize, GetOBBMd5)
+        DownLoadCallBack, CheckRestartAndroid, ParseOssPath, GetMD5HashFromFile, ShowDownLoadSize, GetOBBMd5,
+        DownLoadObb, GetFileSize, CheckObbData)

@@ -33,6 +33,8 @@ class ObbMgr {
   std::string GetOBBMd5() const;
   void GetFileSize(std::function<void(uint64_t)> callback) const;
 
+  Routine CheckObbData();
+
   ObbInfo m_ObbInfo;  // empty where the installation has none
   std::string m_ObbInfoMd5, m_OssPath;
   std::string m_DownPath;      // remote
@@ -49,7 +51,6 @@ class ObbMgr {
  private:
   Routine ReadRemoteInfo();
   Routine CheckFile(bool downloaded);
-  Routine CheckObbData();
   void OpenContent() const;
   void FinishDownload();
 

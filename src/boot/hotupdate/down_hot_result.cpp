@@ -4,6 +4,7 @@
 #include "boot/oss_path_tool.h"
 #include "engine/files.h"
 #include "engine/http.h"
+#include "engine/routine_value.h"
 #include "foundation/debug_output.h"
 #include "foundation/md5.h"
 
@@ -118,4 +119,4 @@ void DownHotResult::WriteFiles(bool last) {
 
 MEMBERS(ReadWriteHotFile, void, fileName, files, isWrite)
 MEMBERS(DownHotResult, void, readWriteFiles, sumDownload, isDownError, isListOld, isDiskFull, curTaskIndex, sumFile,
-        isDone, StartTask, haveDownload, isDownloaded)
+        isDone, StartTask, haveDownload, isDownloaded, ReadFile)

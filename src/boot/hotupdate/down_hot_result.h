@@ -37,6 +37,8 @@ class DownHotResult : public Record {
   bool isDownloaded() const;
   void Fail(const std::string& why);
 
+  Routine ReadFile();
+
   List<Ref<DownHotTask>> hotTask;
   List<ReadWriteHotFile> readWriteFiles;  // fetched and found right
   uint64_t sumDownload = 0;               // bytes
@@ -49,7 +51,6 @@ class DownHotResult : public Record {
 
  private:
   void Stop();
-  Routine ReadFile();
   void WriteFiles(bool last);
 
   std::vector<RoutineHandle> m_running;

@@ -10,6 +10,7 @@
 #include "boot/scripts/lua_script_mgr.h"
 #include "engine/files.h"
 #include "engine/http.h"
+#include "engine/routine_value.h"
 #include "engine/text.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
@@ -157,4 +158,4 @@ std::string HotUpdateMgr::GetCurMD5(const std::string& path) {
 }
 
 MEMBERS(HotUpdateMgr, void, isDownOver, GetInstance, rootPath, zipPath, CheckNeedUpdate, GetFileNum,
-        (GetFileSize, uint64_t() const), DeleteExtraFile, ParseFileSize, GetCurMD5)
+        (GetFileSize, uint64_t() const), DeleteExtraFile, ParseFileSize, GetCurMD5, ReadHotUpdate)

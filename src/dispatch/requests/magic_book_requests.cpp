@@ -57,4 +57,5 @@ void MagicBookRequests::DecomposeItemReq(const List<AlchemistItemNum>& itemNums)
   MessageSend::SendAndWait(Protocol::PID_DECOMPOSE_MAGIC_ITEM_REQ, request);
 }
 
-MEMBERS(MagicBookRequests, void, LockMagicBook, EquipMagicBook, InsertBookPage, LevelUpPage)
+MEMBERS(MagicBookRequests, void, LockMagicBook, EquipMagicBook, InsertBookPage, LevelUpPage, DecomposeMagicBookReq,
+        DecomposeItemReq)

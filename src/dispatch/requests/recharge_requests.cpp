@@ -80,4 +80,5 @@ void RechargeRequests::TimeRechargeWelfare(uint32_t id) {
 }
 
 MEMBERS(RechargeRequests, void, RechargeBillReq, BuyRechargeGoodsReq, FirstChargeAwardReq, BuyVipGiftReq,
-        MonthCardAwardReq, RechangeWelfare, TimeRechargeWelfare)
+        MonthCardAwardReq, RechangeWelfare, TimeRechargeWelfare,
+        (AppleReceiptReq, void(std::string, std::string, int32_t, uint64_t)))

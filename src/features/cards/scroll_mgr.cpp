@@ -209,4 +209,5 @@ MEMBERS(UI_ScrollMgr, Component, rootCanvas, currentPage, totalPageCount, allScr
         UpdateAllScrollsList, ResetFilter, UpdateScrollCardPanel, MixFilteScrollByCategory, FilteScrollCard,
         CheckCanAddScroll, AddScroll, RemoveScroll, OnAddScrollDrop, AutoFillLocalScrollSet, ChangeScrollSetName,
         SyncLocalScrollButtons, UpdateScrollSetButtons, LoadDeck, CreateScrollSet, CreateScrollSetByGroup, OnScrollSave,
-        SaveEditScrollCards, DeleteScrollSet, OnScrollSetUpdated, CheckUseHeros, CheckScrollSetToLimit)
+        SaveEditScrollCards, DeleteScrollSet, OnScrollSetUpdated, CheckUseHeros, CheckScrollSetToLimit,
+        CheckScrollSetInDeck, Init)

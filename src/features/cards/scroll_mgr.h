@@ -63,6 +63,8 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   void Awake() override;
   void Update() override;
 
+  void Init(bool refresh);
+
   OwnedScreen<UI_ScrollCanvas> rootCanvas{"Scroll", [this] { OnCardsChanged(); }};
   int32_t currentPage = 0, totalPageCount = 0;
   CardEntries allScrollsList;  // every card with the copies owned; the next two share its entries
@@ -86,7 +88,6 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   void OnCardsChanged();  // redraws what depends on the owned cards and the dust
   void Open(eScrollEditType type, bool refresh);
   void Load(eScrollEditType type, bool refresh);
-  void Init(bool refresh);
   void Filter(const List<int32_t>& cost, const List<int32_t>& color);
   void ShowFirstPage();
   void DropLocalDeck();

@@ -73,5 +73,6 @@ void ChatScroll::UpdateBar() {
 void ChatScroll::ScrollToNewest() { Get<ScrollView>()->SetVerticalPosition(0); }
 
 MEMBERS(ChatItem, Component, titleText, msgText, minuteText, voiceText, headIcon, voiceButton, redIcon, ownMark,
-        voiceId, BindWorldChatMsgItem, BindChatMsgItem, ClickHeadIcon, OnPlayClick, OnPlayWorldClick)
+        voiceId, BindWorldChatMsgItem, BindChatMsgItem, ClickHeadIcon, OnPlayClick, OnPlayWorldClick,
+        BindSysChatMsgItem)
 MEMBERS(ChatScroll, Component, UpdateBar, ScrollToNewest)

@@ -153,5 +153,5 @@ MEMBERS(ChatCanvas, Component, chatName, chatNameOffline, historyTextArea, chatF
         chatFieldTrigger, exitTrigger)
 MEMBERS(ChatMgr, Component, rootCanvas, currentRoleID, needReadChatList, isGM, OnGMClick, OnReceiveMsg,
         OnFriendStateChanged, OnAddData, UpdateHistory, MoveUpPanel, MoveDownPanel, CheckRootCanvas, OnExitClick,
-        DestroyCanvas)
+        DestroyCanvas, OnShowPanel)
 MEMBERS(ChatBubble, Component, currentRC, bubbleText, showTime, showTimer, ShowText)

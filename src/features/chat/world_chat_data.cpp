@@ -142,4 +142,5 @@ MEMBERS(WorldChatInfo, void, ulRoleId, strName, uiLv, uiIconId, uiIconFrameId, u
         strChatContent)
 MEMBERS(WorldChatData, Component, worldChatList, systemChatList, guildChatList, cautionChatList, hasInitGuildGreet,
         worldChatChannelId, InitGreetNotify, InitGuildGrettNotify, Clear, ClearWorldChatData, ClearGuildChatData,
-        SetNotifyFlag, CheckNewNotifyCount, GetWorldChatChannelReq, GetGuildChatRecord)
+        SetNotifyFlag, CheckNewNotifyCount, GetWorldChatChannelReq, GetGuildChatRecord, ReceiveWorldMsg,
+        ReceiveGuildMsg, ReceiveSystemMsg, ReceiveNoticeMsg, ReceiveGuildChatRecord)

@@ -161,4 +161,4 @@ void WorldChatMgr::ConfirmReport() {
 MEMBERS(WorldChatMgr, Component, rootCanvas, curChatType, bIsRoleInfoReq, curSenderId, Show, DestroyCanvas,
         SwitchChatState, SendChatMsg, CheckCanSendMsg, ResetWorldSendFlag, ResetGildSendFlag, StartRecordVoice,
         StopWorldRecord, SetWorldChatChannelShow, ChangeWorldChatChannelReq, AddFriend, ShowReportSelectPopup,
-        ConfirmReport)
+        ConfirmReport, GetRoleInfoReq, ShowRoleInfoPopup)

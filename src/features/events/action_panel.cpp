@@ -5,6 +5,7 @@
 #include "engine/format.h"
 #include "engine/graphic.h"
 #include "engine/pointer.h"
+#include "engine/routine_value.h"
 #include "engine/template.h"
 #include "engine/world.h"
 #include "features/events/event_mgr.h"
@@ -256,4 +257,4 @@ MEMBERS(ActionDragToggle, ActionDragImage, currentAnchor, canvasGroup, image, ti
 MEMBERS(ActionCanvas, Component, openTimeText, toggleContent, toggleObj, anchorList, toggleList)
 MEMBERS(ActionPanel, Component, rootCanvas, imageSensitivity, targetToggle, actionStartIndex, linearInterpolationT,
         Show, DestroyCanvas, OnActionClick, InitAnchorToggle, Drag, ChangeTargetAnchors, LinearInterpolationToggles,
-        LinearInterpolation, SetOpenTimeShow, StartMoveToAnchor, StopMoveToAnchor)
+        LinearInterpolation, SetOpenTimeShow, StartMoveToAnchor, StopMoveToAnchor, MoveToAnchor)

@@ -69,6 +69,8 @@ class ActionPanel : public SingletonSmart<ActionPanel> {
   void StopMoveToAnchor();
   void Awake() override;
 
+  Routine MoveToAnchor();
+
   OwnedScreen<ActionCanvas> rootCanvas{"EventAction"};
   float imageSensitivity = 0.001f;  // anchor steps a pixel
   Live<ActionDragToggle> targetToggle;
@@ -76,7 +78,6 @@ class ActionPanel : public SingletonSmart<ActionPanel> {
   float linearInterpolationT = 0;  // from each moving card's anchor towards the next one
 
  private:
-  Routine MoveToAnchor();
   bool IsAtEnd() const;
   void Advance(int32_t start);
   void GoBack(int32_t start);

@@ -65,5 +65,5 @@ void FriendReqCanvas::BindFriendsInvitation() {
 
 MEMBERS(FriendAddItem, Component, player, OnAddClick, OnOKClick, OnCancelClick)
 MEMBERS(FriendAddCanvas, Component, searchInputText, searchTitleLabel, searckResultContainer, searchResultItem,
-        nobodyTip, OnSearchFriend)
+        nobodyTip, OnSearchFriend, EnterSearchResult, EnterRecommendResult)
 MEMBERS(FriendReqCanvas, Component, friendAddItem, noRequestTip, BindFriendsInvitation)

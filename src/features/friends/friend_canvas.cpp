@@ -85,7 +85,8 @@ void FriendCanvas::Redraw() {
   SetShown(gmBtnObj, Player().RoleInfo->accountType == Protocol::GM);
 }
 
-MEMBERS(FriendOnline, Component, player, state, offTime, staminaObj, lightObj, m_RedTip, OnClick, ReceiveClick)
+MEMBERS(FriendOnline, Component, player, state, offTime, staminaObj, lightObj, m_RedTip, OnClick, ReceiveClick,
+        UpdateShow)
 MEMBERS(FriendEvent, Component, OnLeftTabClick, OnCloseClick, OnReviceStamina, OnGMClick, OnDelFriend,
         OnFriendInfoClick, OnFightFriend)
 MEMBERS(FriendCanvas, Component, gameCommonUnit, panelList, togList, rootAddCanvas, rootReqCanvas, friendChatPanel,

@@ -232,4 +232,5 @@ MEMBERS(FriendData, Component, friendInfoList, friendInvitationList, recommendFr
         curRecordId, chatType, ResetFriendData, GetChatRecord, NewFriend, UpdateFriendInfo, RemoveFriendInfo,
         SetCurrentFriend, GetFriendInfo, IsFriend, GetFriendOnlineCount, OnStaminaGiven, NewInvitaion, RemoveInvitation,
         GetInvitionInfo, CheckFriend, OnSearchRes, DeleteRecommendRole, UpdateChatRecordDic, RemoveNeedRead,
-        CheckNeedReadChat, OnDownloadVoice, OnUploadVoice, GetChatMsg)
+        CheckNeedReadChat, OnDownloadVoice, OnUploadVoice, GetChatMsg, CreateFriendInfo, TakeFriendStaminaRes,
+        CreateInvitationInfo, UpdateRecommendRole, OnReceiveMsg, AddChatRecordDic, SortFriendInfoList)

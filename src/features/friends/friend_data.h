@@ -72,6 +72,8 @@ class FriendData : public SingletonSmart<FriendData> {
 
   void Awake() override;
 
+  void SortFriendInfoList();
+
   List<Friend> friendInfoList;  // those who are online first
   List<Ref<Protocol::FriendInvitation>> friendInvitationList;
   List<Ref<Protocol::RoleBriefItem>> recommendFriendList;
@@ -88,7 +90,6 @@ class FriendData : public SingletonSmart<FriendData> {
   Protocol::ChatType chatType{};  // of the recording that is being uploaded
 
  private:
-  void SortFriendInfoList();
   void Changed();
 };
 

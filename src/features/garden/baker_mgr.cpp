@@ -78,4 +78,5 @@ void BakerMgr::GotoJieziCall() {
 }
 
 MEMBERS(BakerMgr, GardenItemBase, acquire_obj, work_obj, working_obj, meiyu_rest, meiyu_working, meiyu_finish, mask_obj,
-        work_txt, resttime_txt, gardenicon_txt, WorkClick, OnCollectClick, GotoJieziCall, GetFirstEnter, Awake)
+        work_txt, resttime_txt, gardenicon_txt, WorkClick, OnCollectClick, GotoJieziCall, GetFirstEnter, Awake,
+        ShowToggle)

@@ -6,6 +6,8 @@
 
 class BakerMgr : public SingletonSmart<BakerMgr, GardenItemBase> {
  public:
+  enum class State { work, working, acquire };
+
   void Init() override;
   void PreShow(bool show) override;
   void ShowHeld() override;
@@ -16,13 +18,11 @@ class BakerMgr : public SingletonSmart<BakerMgr, GardenItemBase> {
   bool GetFirstEnter();  // greets a role that has never been here on this device
   void Awake() override;
 
+  void ShowToggle(State index);
+
   Live<Object> acquire_obj, work_obj, working_obj;  // to collect, to start, at work
   Live<Object> meiyu_rest, meiyu_working, meiyu_finish;
   Live<Object> mask_obj;              // the greeting
   Live<Text> work_txt, resttime_txt;  // the price, and the time left
   Live<Text> gardenicon_txt;
-
- private:
-  enum class State { work, working, acquire };
-  void ShowToggle(State index);
 };

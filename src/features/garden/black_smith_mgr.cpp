@@ -200,7 +200,7 @@ void BlackSmithMgr::EndWorkAnim(Ref<Protocol::EquipInfo> info) {
 
 MEMBERS(ToggleUI, Component, amount, ToggleValue)
 MEMBERS(SmithMaterial, Component, item, chosen, itemicon_img, itemName, have, Number, flyer, part)
-MEMBERS(SmithyResultUI, Component, equipName, body, condi, equip, arrts, Hide)
+MEMBERS(SmithyResultUI, Component, equipName, body, condi, equip, arrts, Hide, ShowEquipResult)
 MEMBERS(BlackSmithMgr, GardenRoom, PutLists, MakeLists, GadCount, NeedTime, speedtime_txt, speedDiom, putText, put,
         make, door, closeIn, furnace, light, begin, finish, result, PutClick, EquipSpeed, FinishClick, OnMakeClick,
-        OnDoorClick, Awake)
+        OnDoorClick, Awake, StartWorkAnim, EndWorkAnim, FinishRefreshUI)

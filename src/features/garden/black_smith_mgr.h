@@ -56,6 +56,8 @@ class BlackSmithMgr : public SingletonSmart<BlackSmithMgr, GardenRoom> {
   void EndWorkAnim(Ref<Protocol::EquipInfo> info);
   void Awake() override;
 
+  void FinishRefreshUI();
+
   List<Live<SmithMaterial>> PutLists;
   List<Live<Text>> MakeLists;  // what lies in the furnace
   Live<Text> GadCount, NeedTime, speedtime_txt, speedDiom, putText;
@@ -68,5 +70,4 @@ class BlackSmithMgr : public SingletonSmart<BlackSmithMgr, GardenRoom> {
  private:
   WorkState State() const;
   void ShowJob(const Protocol::EquipComposeItem& job);
-  void FinishRefreshUI();
 };

@@ -173,4 +173,4 @@ void GardenMgr::OnSpeedRefused() {
 
 MEMBERS(GardenMgr, Component, gardenCanvas, CurActiveMill, SendGardenInfoReq, Show, DestroyCanvas, OnBackClick,
         ShowRootCanvas, ShowCanvas, OpenBuilding, OnFightClick, CheckMillLevel, CheckOpenMill, Redraw, OnGardenStartRes,
-        OnUpgradeRes, HideSpeedMessage, Awake)
+        OnUpgradeRes, HideSpeedMessage, Awake, HandleAwardRes)

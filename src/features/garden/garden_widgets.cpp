@@ -66,5 +66,6 @@ void GetItemUI::Show(uint32_t item, uint32_t count) {
 
 MEMBERS(ClodeMoveUI, Component, Update)
 MEMBERS(SliderMoveUI, Component, chooser, Number, floatParam, InitWork, OnValueChanged)
-MEMBERS(MessageUI, Component, str, leftstr, rightstr, bt, Esc, Yes, Close)
+MEMBERS(MessageUI, Component, str, leftstr, rightstr, bt, Esc, Yes, Close,
+        (PreOpen, void(MessageUI::Action, MessageUI::Action, std::string_view, std::string_view, std::string_view)))
 MEMBERS(GetItemUI, Component, itemIcon, itemInfo, Show)

@@ -164,10 +164,11 @@ void BuildLevelUI::Back() { Destroy(object()); }
 MEMBERS(MillResesLoad, void, GetMillIcon)
 MEMBERS(MillSlot, WorkUnit, HeadImage, OutLight, Lock, heroHead, EndTime)
 MEMBERS(MillWorkUI, Component, millid, picture, nameText, level, levelbg, Lock, Mask, Progress, progressFill, Tanhao,
-        progressTime, ButmHero, MakeInfo, maketext, bound, Preshow, OnClick_item, LevelFinishClick, Start)
+        progressTime, ButmHero, MakeInfo, maketext, bound, Preshow, OnClick_item, LevelFinishClick, Start,
+        HandleDownHeroLogic, SpecialMillTimeUI, LoginHandle, FinishLevel)
 MEMBERS(MillWorkOfSmith, MillWorkUI)
 MEMBERS(MillWorkOfBaker, MillWorkUI)
 MEMBERS(MillWorkOfDust_Hope, MillWorkOfBaker)
 MEMBERS(MillWorkOfCheck, MillWorkUI)
 MEMBERS(MillWorkOfMine, MillWorkUI)
-MEMBERS(BuildLevelUI, Component, Build, BuildText, LevelText, TotalTime, Back)
+MEMBERS(BuildLevelUI, Component, Build, BuildText, LevelText, TotalTime, Back, Preshow)

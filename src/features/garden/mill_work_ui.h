@@ -44,6 +44,12 @@ class MillWorkUI : public Component {
   void LevelFinishClick();
   void Start() override;
 
+  virtual void HandleDownHeroLogic(const Protocol::MillItem& mill);
+  virtual void SpecialMillTimeUI();
+  // The line tells the time left, or that the work is done; it is hidden for an end of 0.
+  void LoginHandle(uint64_t end_time, std::string_view done, std::string_view working);
+  void FinishLevel(bool is_finished);
+
   Protocol::MillId millid{};
   Live<Image> picture;
   Live<Text> nameText, level;
@@ -58,15 +64,8 @@ class MillWorkUI : public Component {
   Live<Text> maketext;
   Live<Object> bound;  // the work is done
 
- protected:
-  virtual void HandleDownHeroLogic(const Protocol::MillItem& mill);
-  virtual void SpecialMillTimeUI();
-  // The line tells the time left, or that the work is done; it is hidden for an end of 0.
-  void LoginHandle(uint64_t end_time, std::string_view done, std::string_view working);
-
  private:
   void ShowUpgrade(const Protocol::MillItem& mill);
-  void FinishLevel(bool is_finished);
 };
 
 // Those that differ: in where their line's time comes from, and the mine in its heads.

@@ -141,7 +141,8 @@ void HuntMgr::Awake() {
 
 MEMBERS(GardenItemSort, GardenItemBase, gardenitem_txt, yezi, levelPanel, items, NoLevelClick)
 MEMBERS(GardenItemSortNew, GardenItemBase, gardenitem_txt, pointsText, dustText, dustObj, itembg_img, levelPanel,
-        clickarea_obj, working_obj, waiting_obj, timenumb_txt, dust_img, garden_img, OnCollectClick)
+        clickarea_obj, working_obj, waiting_obj, timenumb_txt, dust_img, garden_img, OnCollectClick,
+        UpdataBuildingLevelInfo, UpdataWorkInfo)
 MEMBERS(FountainMgr, GardenItemSortNew, Awake)
 MEMBERS(LabMgr, GardenItemSortNew, Awake)
 MEMBERS(CookMgr, GardenItemSort, Awake)

@@ -34,6 +34,9 @@ class GardenItemSortNew : public GardenItemBase {
   void ClickWorkFinishHead(Object* obj) override;
   void OnCollectClick();
 
+  void UpdataBuildingLevelInfo();
+  void UpdataWorkInfo();
+
   Live<Text> gardenitem_txt;
   Live<Text> pointsText, dustText;
   Live<Object> dustObj;  // around its amount
@@ -43,10 +46,6 @@ class GardenItemSortNew : public GardenItemBase {
   Live<Object> working_obj, waiting_obj;  // at work, and ready to be collected
   Live<Text> timenumb_txt;
   Live<Object> dust_img, garden_img;  // what it makes
-
- private:
-  void UpdataBuildingLevelInfo();
-  void UpdataWorkInfo();
 };
 
 class FountainMgr : public SingletonSmart<FountainMgr, GardenItemSortNew> {

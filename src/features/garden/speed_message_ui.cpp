@@ -44,4 +44,4 @@ void SpeedMessageUI::UseTicket(uint32_t ticket) {
 void SpeedMessageUI::Hide() { object()->SetActive(false); }
 
 MEMBERS(SpeedTicket, Component, item, isUsed, cell, ItemName, have, OnUseClick)
-MEMBERS(SpeedMessageUI, Component, items, UseTicket, Hide)
+MEMBERS(SpeedMessageUI, Component, items, UseTicket, Hide, show)

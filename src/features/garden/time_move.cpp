@@ -2,6 +2,7 @@
 
 #include "account/math_helper.h"
 #include "engine/format.h"
+#include "engine/routine_value.h"
 #include "ui/fill.h"
 
 namespace {
@@ -49,4 +50,4 @@ void TimeMove::Show(const TimeLook& look) {
   if (look.progress && look.full_seconds > 0) look.progress->SetFill(1 - float(left) / look.full_seconds);
 }
 
-MEMBERS(TimeMove, Component, allSec, IsWor, StartTimer, Stop, OnDisable)
+MEMBERS(TimeMove, Component, allSec, IsWor, StartTimer, Stop, OnDisable, TimeWork)

@@ -31,11 +31,12 @@ class TimeMove : public Component {
   void Stop();  // without the callback
   void OnDisable() override;
 
+  Routine TimeWork(TimeLook look, Finish finish);
+
   int64_t allSec = 0;  // the seconds left
   bool IsWor = false;  // it counts
 
  private:
-  Routine TimeWork(TimeLook look, Finish finish);
   void Show(const TimeLook& look);
 
   RoutineHandle m_count;

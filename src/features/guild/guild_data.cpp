@@ -241,4 +241,5 @@ MEMBERS(GuildData, Component, guildInfo, myMemberType, memberList, applyList, in
         addMemberId, curBattleBossDamage, InitGuildInfo, ResetGuildInfo, SetGuildInfo, SendBaseMsg, SetName,
         SetAnnounce, SetRecruitment, InitMemberInfo, SetMyMemberType, SetOtherMemeberType, GetMemberInfo, GetRoleInfo,
         UpdateApplyInfo, UpdateInviteInfo, GetSupplicationFragmentCount, GetRarityFragmentCount,
-        ResetMySupplicationInfo, SortSupplicationList, UpdateDonationList)
+        ResetMySupplicationInfo, SortSupplicationList, UpdateDonationList, InitRoleInfoDic, InitApplyInfo,
+        InitInviteInfo, InitSupplicationList, InitSupplicationRecord, UpdateRecipientItem)

@@ -46,4 +46,4 @@ void GuildPlayerInfoItem::OnInviteClick() { GuildRequests::GuildInviteReq(roleId
 
 MEMBERS(GuildPlayerInfoItem, Component, player, scoreText, honorText, lastLoginText, lastLoginOutline, jobObjList,
         lightObj, teamInfoBtn, recruitBtn, havaTip, InitRecruitRole, UpdateInviteSate, Selected, OnClick,
-        OnLookInfoClick, OnInviteClick)
+        OnLookInfoClick, OnInviteClick, InitGuildRole, InitBaseInfo)

@@ -20,13 +20,12 @@ class GuildPlayerInfoItem : public Component {
   void OnLookInfoClick();
   void OnInviteClick();
 
+  void InitBaseInfo(uint64_t id, uint32_t score);
+
   // A template has the parts that its list needs.
   Live<PlayerLine> player;
   Live<Text> scoreText, honorText, lastLoginText;
   Live<Outline> lastLoginOutline;
   List<Live<Object>> jobObjList;  // by GuildMemberType
   Live<Object> lightObj, teamInfoBtn, recruitBtn, havaTip;
-
- private:
-  void InitBaseInfo(uint64_t id, uint32_t score);
 };

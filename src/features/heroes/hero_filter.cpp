@@ -132,6 +132,6 @@ void HeroFilterCanvas::OnSubFliterOKClick() { PackageMgr::Instance()->packageCan
 MEMBERS(HeroFilter, Component, sortAttribute, sortArray, allAttribute, needUpdateFilter, sortDown, sortUp,
         filterCloseBtn, rootCanvas, FilterHero, SortFunc, CheckTypeFilter, UpdateMainFilterFlag, UpdateSubFilterFlag,
         Show, OnResetAllFilterClick, OnSortClick, OnSubSortBtnClick, OnSubSortAllBtnClick)
-MEMBERS(HeroFilterToggle, Component, nameText, imageIcon, toggle, iFilterType, OnClick)
+MEMBERS(HeroFilterToggle, Component, nameText, imageIcon, toggle, iFilterType, OnClick, Init)
 MEMBERS(HeroFilterCanvas, Component, filterTogObj, curMainType, OnMainFliterClick, OnResetMainFilterClick,
         OnSubFliterOKClick)

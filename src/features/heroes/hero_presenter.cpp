@@ -53,6 +53,6 @@ void HeroSkinAntiAliasingSetting::Awake() {
   Get<RawImage>()->SetTexture(target);
 }
 
-MEMBERS(HeroPresenter, Component, Show)
+MEMBERS(HeroPresenter, Component, Show, LoadOpeningAudio)
 MEMBERS(DragArea, Component, stage, moveParameter)
 MEMBERS(HeroSkinAntiAliasingSetting, Component, Awake)

@@ -10,9 +10,9 @@ class HeroPresenter : public Component {
  public:
   void Show(uint32_t heroId, uint32_t skinIndex);
 
- private:
   void LoadOpeningAudio(uint32_t heroId);
 
+ private:
   Live<Object> audioObject;  // the sounds of his voice
 };
 

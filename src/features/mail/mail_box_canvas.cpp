@@ -145,7 +145,7 @@ void MailBoxCanvas::OnDeleteAllClick() { MailBoxMgr::Instance()->OnDeleteMutiCli
 void MailBoxCanvas::OnExitClick() { MailBoxMgr::Instance()->Show(false); }
 
 MEMBERS(MailBoxData, Component, titleText, descText, timeText, leftTimeText, msgOnImage, msgOffImage, itemOnImage,
-        itemOffImage, descRect, lightObj, suffixLen, mailId, ConvertDesc, OnClick)
+        itemOffImage, descRect, lightObj, suffixLen, mailId, ConvertDesc, OnClick, UpdateData)
 MEMBERS(MailRecievePanel, Component, titleText, contentText, timeText, msgScrollRect, itemContaninerRect, receiveBtn,
         deleteBtn, awardItemShowList, ShowReceivePanel, Refresh, SetGetState, OnReceiveClick, OnDeleteClick, DelMailReq)
 MEMBERS(MailBoxCanvas, Component, gameCommonUnit, mailAttachCountText, mailBoxDataBase, noMailTip, toggle1RedPoint,

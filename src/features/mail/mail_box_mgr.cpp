@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "account/changes.h"
 #include "dispatch/requests/mail_requests.h"
+#include "engine/routine_value.h"
 #include "features/mail/mail_box_canvas.h"
 #include "features/mail/mails.h"
 #include "lobby/currency/stamina_mgr.h"
@@ -110,4 +111,4 @@ void MailBoxMgr::CheckMaillTip() {
 
 MEMBERS(MailBoxMgr, Component, rootCanvas, curMailType, isRecieveSuccessful, Show, DestroyCanvas, SwitchMail,
         UpdateMailList, ShowReceivePanel, OnReceiveAllClick, OnDeleteMutiClick, ReceiveMailSuccess, ReceiveMailRefused,
-        CheckMaillTip)
+        CheckMaillTip, RecieveAllMail)

@@ -27,6 +27,8 @@ class MailBoxMgr : public SingletonSmart<MailBoxMgr> {
 
   void Awake() override;
 
+  Routine RecieveAllMail();
+
   OwnedScreen<MailBoxCanvas> rootCanvas{"MailBox", [this] { UpdateMailList(); }};
   Protocol::MailType curMailType = Protocol::System_Mail;
   bool isRecieveSuccessful = false;  // the last attachment request has been answered
@@ -34,7 +36,6 @@ class MailBoxMgr : public SingletonSmart<MailBoxMgr> {
  private:
   List<Ref<Protocol::DBMailInfo>> CurMails() const;
   bool IsToBeTaken(const Protocol::DBMailInfo& mail) const;  // by a receive-all of the open tab
-  Routine RecieveAllMail();
 
   RoutineHandle m_receivingAll;
 };

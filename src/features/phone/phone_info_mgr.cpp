@@ -147,7 +147,7 @@ void PhoneInfoMgr::ModHeroNameRes() {
   if (rootCanvas && curChapterData) EditHeroName(false);
 }
 
-MEMBERS(PhoneChatHistoryItem, Component, nameText, storyBtn, FettersBtn, curData, isLock, OnClick)
+MEMBERS(PhoneChatHistoryItem, Component, nameText, storyBtn, FettersBtn, curData, isLock, OnClick, Init)
 MEMBERS(PhoneInfoCanvas, Component, heroInfoPanel, nickNameText, realNameText, signText, intimacyPointText,
         heroChatCountText, realNameObj, modNameInput, modNameBtn, resetNameBtn, modNameInputField, heroDrawingImage,
         intimacySlider, groupInfoPanel, groupNameText, descText, groupChatCountText, nameTextList, headIconList,

@@ -71,4 +71,4 @@ void PhoneIntimacyTip::ShowSample() {
 
 MEMBERS(PhoneIntimacyTip, Component, intitmacyExpText, intimacyLastLvText, intimacyNextLvText, intimacyHeroNameText,
         intimacySliderLvText, intimacyHeroDrawingImage, intimacySliderNormal, intimacySliderAdd, intimacySliderTip,
-        intimacyExpUpTip, intimacyLvUpTip, ShowIntimacyLvUp)
+        intimacyExpUpTip, intimacyLvUpTip, ShowIntimacyLvUp, SetIntimacySlider)

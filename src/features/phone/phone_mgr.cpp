@@ -150,4 +150,5 @@ MEMBERS(PhoneMgr, Component, rootCanvas, popupCanvas, curState, isPhoneUnlock, m
         CheckNewMsgPopup, ShowNewMsgPopup, OnNewMsgClick, CheckHasPhoneTip, CheckChapterUnlock, UpdateHeroChapterData,
         UpdateGroupChapterData, UpdateMomentsChapterData, UpdateCallChapterData, UpdateSingleHeroChapterData,
         UpdateSingleGroupChapterData, UpdateSingleMomentsChapterData, UpdateSingleCallChapterData,
-        UpdateSingleChapterData, UpdateHeroFetterChpaterData, SetIntimacyDBHero, ShowIntimacyExpTip)
+        UpdateSingleChapterData, UpdateHeroFetterChpaterData, SetIntimacyDBHero, ShowIntimacyExpTip,
+        InitHeroFetterChpaterData)

@@ -48,6 +48,8 @@ class PhoneMgr : public SingletonSmart<PhoneMgr> {
   void Awake() override;
   void Update() override;
 
+  void InitHeroFetterChpaterData(uint32_t heroId);
+
   OwnedScreen<PhoneCanvas> rootCanvas{"Phone"};
   Live<PhonePopupCanvas> popupCanvas;        // until the phone is opened
   ePhoneState curState = ePhoneState::None;  // the open tab
@@ -65,7 +67,6 @@ class PhoneMgr : public SingletonSmart<PhoneMgr> {
   // The next chat only once the last one has been read and answered.
   template <class MayUnlock>
   void UnlockInTurn(const Chapters& chats, uint32_t& count, MayUnlock may_unlock);
-  void InitHeroFetterChpaterData(uint32_t heroId);
   void AskForUnlock(uint32_t chapterId);
 
   Chapter newPcs;  // behind the popup

@@ -222,7 +222,8 @@ void PhoneMsgMgr::ShowSingleHeroChatOrCall(Chapter pcs) {
 
 MEMBERS(PhoneMsgItem, Component, curChapterData, nameText, msgText, intimacyPointText, itimacyProgressImage,
         headIconImage, selectObj, newTipObj, specialGiftTip, audioIconObj, heroIconObj, groupIconObj, intimacyObj,
-        headIconImageList, OnClick)
+        headIconImageList, OnClick, Init, UpdateHeroNickName, UpdateHeroIntimacy, SetNewTip, UpdateSpecialGiftTip,
+        UpdateMsgContent, SetMsgContent, SwitchSelectState)
 MEMBERS(PhoneMsgCanvas, Component, emptyTip, msgItemList)
 MEMBERS(PhoneMsgMgr, Component, rootCanvas, Show, GetCurSelectedItem, UpdateSingleItemNickName, SetItemChapterData,
-        ShowSingleHeroChatOrCall)
+        ShowSingleHeroChatOrCall, OnSelected)

@@ -1,5 +1,6 @@
 #include "features/rules/common_rule_panel.h"
 
+#include "engine/routine_value.h"
 #include "engine/template.h"
 #include "features/pvp/balance/balance_game_mgr.h"
 #include "features/rules/pvp_rule_award_bar.h"
@@ -108,4 +109,4 @@ MEMBERS(CommonRuleCanvas, Component, titleText, itemLtText, menuTextList, wordTe
         wordTabObj, itemTabObj, itemBarObj, itemBarContent, wordVerticalLayout, curToggleIndex, OnToggleClick,
         ClosePanel)
 MEMBERS(UI_CommonRulePanel, Component, rootCanvas, curRuelModule, ruleNoteDataList, awardDataIdList, isItemTabInit,
-        Show, OnToggleClick, DestoryCanvas)
+        Show, OnToggleClick, DestoryCanvas, SetWordTab, SetWordTabLyaout, SetItemTab)

@@ -30,14 +30,13 @@ class UI_CommonRulePanel : public SingletonSmart<UI_CommonRulePanel> {
   void DestoryCanvas();
   void Awake() override;
 
+  void SetWordTab(const RuleNoteStaticData& row);
+  Routine SetWordTabLyaout();
+  Routine SetItemTab(RowRef<RuleNoteStaticData> row, bool isRank);
+
   OwnedScreen<CommonRuleCanvas> rootCanvas{"CommonRule"};
   eRuleNoteModule curRuelModule{};
   List<RowRef<RuleNoteStaticData>> ruleNoteDataList;
   List<uint32_t> awardDataIdList;  // the best first
   bool isItemTabInit = false;
-
- private:
-  void SetWordTab(const RuleNoteStaticData& row);
-  Routine SetWordTabLyaout();
-  Routine SetItemTab(RowRef<RuleNoteStaticData> row, bool isRank);
 };

@@ -55,4 +55,5 @@ void BuyButton::OnClick() {
   });
 }
 
-MEMBERS(BuyButton, Component, textCost, iamgeIcon, btn, canBuy, canJump, OnClick)
+MEMBERS(BuyButton, Component, textCost, iamgeIcon, btn, canBuy, canJump, OnClick, UpdataData, SetClickEvent,
+        SetJumpEvent, CheckHasJumpFunc)

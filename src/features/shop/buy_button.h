@@ -15,6 +15,8 @@ class BuyButton : public Component {
   void OnClick();
   void Awake() override;
 
+  bool CheckHasJumpFunc() const;
+
   Live<Text> textCost;
   Live<Image> iamgeIcon;
   Live<Button> btn;
@@ -22,7 +24,6 @@ class BuyButton : public Component {
   bool canBuy = false, canJump = false;
 
  private:
-  bool CheckHasJumpFunc() const;
   void Redraw();
 
   std::function<void()> clickEvent, jumpEvent;

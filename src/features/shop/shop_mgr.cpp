@@ -99,4 +99,6 @@ void ShopMgr::UpdateCurrentPanel() { UpdateShopShow(curShopType, curSubTogIndex)
 MEMBERS(ShopMgr, Component, rootCanvas, popupCanvas, propCanvas, curShopType, curSubTogIndex, isDrawScroll, preShopType,
         preSubTogIndex, prePageNum, preGoodsId, Show, EnterShopRes, ShowTab, ShowRechargePanel, ShowExchangeShop,
         (SetShopShow, void(eShopToggleType, int32_t, int32_t, uint32_t)), UpdateShopShow, UpdateCurrentPanel,
-        HideBuyPanel, OnBuyClick, ShowSkinModelPanel, ShowPropCanvas, ShowItemTip)
+        HideBuyPanel, OnBuyClick, ShowSkinModelPanel, ShowPropCanvas, ShowItemTip, BuyGoodsRes, ShowBuyPanel,
+        CheckHaveShopEvent, CheckHaveMonthCardCanGet, CheckHaveRechargeWelfare, CheckHaveActivityRechargeWelfare,
+        CheckHaveDailyGiftAward, CheckSingleExchangeShopIsOpen)

@@ -48,6 +48,7 @@ void ShopPopupCanvas::ShowItemTip(std::string_view strKey, float posX) {
 
 void ShopPopupCanvas::Hide() { ShopMgr::Instance()->HideBuyPanel(); }
 
-MEMBERS(ShopTipPanel, Component, tipDescText, itemArea, tipItemShow, OnGoClick)
+MEMBERS(ShopTipPanel, Component, tipDescText, itemArea, tipItemShow, OnGoClick, ShowPropRefreshPanel,
+        ShowCurrencyTipPanel)
 MEMBERS(ShopPopupCanvas, Component, buySkinPanel, shopTipPanel, buyPropPanel, scrollRulePanel, gachaPool, itemTipPanel,
-        itemTipContentRect, itemTipText, Hide)
+        itemTipContentRect, itemTipText, Hide, ShowItemTip)

@@ -190,4 +190,4 @@ MEMBERS(StockPrice, Component, text, image)
 MEMBERS(UI_StockShow, Component, isLock, stockNameText, imageIcon, itemIcon, prices, midText, countLimitText,
         timeLimitText, limitMaskObj, limitMarkList, goLimit, discountText, priPriceText, labelObjList,
         skinRarityObjList, m_NumberFrameObj, m_ResidueTimes, m_GachaOne, m_GachaFive, m_listScrollTickets, OnClick,
-        OnGachaOneClick, OnGachaFiveClick, OnPreviewClick)
+        OnGachaOneClick, OnGachaFiveClick, OnPreviewClick, UpdateData, InitScroll, InitGift, InitExchange, InitSkin)

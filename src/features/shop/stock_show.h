@@ -25,6 +25,11 @@ class UI_StockShow : public Component {
   void OnGachaFiveClick();
   void OnPreviewClick();
 
+  void InitScroll();
+  void InitGift();
+  void InitExchange();
+  void InitSkin();
+
   ShopOffer offer;
   bool isLock = false;  // sold out, or owned already
 
@@ -55,9 +60,5 @@ class UI_StockShow : public Component {
   void ShowPicture(Ref<Sprite> picture);
   void ShowLimit(const BuyLimit& limit);
   void Lock(size_t mark);
-  void InitScroll();
-  void InitGift();
-  void InitExchange();
-  void InitSkin();
   void Draw(uint32_t count);
 };

@@ -112,4 +112,4 @@ std::string AchievementHelper::GetIconName(uint32_t Id) {
 }
 
 MEMBERS(AchievementHelper, void, GetComplete, GetActivityComplete, SetComplete, SetActivityComplete, GetSort,
-        GetLevelChallengeCount, GetIconName)
+        GetLevelChallengeCount, GetIconName, CheckState)

@@ -155,5 +155,5 @@ void AchievementPanel::DestroyCanvas() { mCanvas.Close(); }
 MEMBERS(AchievementItem, ClaimRow, dataRow, BindItem, GetClick, GoUI, LoadItem)
 MEMBERS(AchievementMgr, Component, mContent, tabList, tabRedList, OKPanel, emptyText, awardList, mGameCommon, tblList,
         lastTab, Init, OpenUI, Hide, SetTblList, SortDic, CateList, BindTabName, BindRed, CheckRed, TabItemClick,
-        TabUpdate)
+        TabUpdate, AwardRes)
 MEMBERS(AchievementPanel, Component, mCanvas, LoadCanvas, DestroyCanvas)

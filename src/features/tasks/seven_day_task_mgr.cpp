@@ -204,4 +204,4 @@ MEMBERS(SevenDayTaskCanvas, Component, leftDayText, taskToggleList, taskItemList
         OnOverAwardConfirmClick)
 MEMBERS(SevenDayTaskMgr, Component, rootCanvas, createRoleDay, totalDays, curToggleIndex, completeCount, finishCount,
         Show, DestroyCanvas, CheckIsOpen, CheckHasTaskComplete, UpdatePanelShow, UpdateToggleShow, OnToggleClick,
-        SetOverAwardBtn, ShowOverAwardPopup, GetOverAward, GetTaskAwardRes, GetTaskOverAwardRes)
+        SetOverAwardBtn, ShowOverAwardPopup, GetOverAward, GetTaskAwardRes, GetTaskOverAwardRes, SetSingleTaskState)

@@ -266,4 +266,5 @@ MEMBERS(TaskMgr, Component, rootCanvas, curTaskType, maxActivePoint, dailyTaskDa
         SetEmptyTipShow, UpdateMainLvTip, UpdateDailyTaskData, AddTutorialTask, InitAchievementGroupData,
         AddAchiTaskProgress, CheckHasTaskComplete, CheckHasDailyTaskComplete, CheckHasActiveAward,
         CheckHasAchiTaskComplete, CheckHaveNewCollection, CheckDailyTaskOvertime, GetDailyTaskStatisCount,
-        IsScrollPanelUnlocked, GetAchiAwardRes, ShowGetAwardFx, CloseGetAwardFx, JumptoOther)
+        IsScrollPanelUnlocked, GetAchiAwardRes, ShowGetAwardFx, CloseGetAwardFx, JumptoOther, GetDailyTaskAwardRes,
+        GetActiveAwardRes)

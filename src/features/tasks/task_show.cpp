@@ -82,4 +82,4 @@ void TaskShow::OnJumpClick() {
 }
 
 MEMBERS(TaskShow, ClaimRow, lockObj, lockText, curTaskType, curTaskData, curAchiData, curSevenData, UpdateDailyData,
-        UpdateAchievementShow, UpdateSevenTaskData, OnGetAwardClick, OnJumpClick)
+        UpdateAchievementShow, UpdateSevenTaskData, OnGetAwardClick, OnJumpClick, InitBase)

@@ -20,13 +20,12 @@ class TaskShow : public ClaimRow {
   void OnGetAwardClick();
   void OnJumpClick();
 
+  void InitBase(eTaskType type, const Claim& claim, uint32_t unlockLv);
+
   Live<Object> lockObj;
   Live<Text> lockText;
   eTaskType curTaskType{};  // tells which of the three rows is shown
   RowRef<TaskStaticData> curTaskData;
   RowRef<AchievementData> curAchiData;
   RowRef<SevenDayTaskStaticData> curSevenData;
-
- private:
-  void InitBase(eTaskType type, const Claim& claim, uint32_t unlockLv);
 };

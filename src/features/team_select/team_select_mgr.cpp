@@ -322,4 +322,5 @@ MEMBERS(UI_TeamSelectMgr, Component, m_uiTeamIndex, rootCanvas, rankMatchCount, 
         m_bShowPvPWaiting, m_bIsUseFreeScroll, m_eEditorType, editTeamIndex, editScrollIndex, m_BanHeros, m_BanScrolls,
         m_FreeScrolls, Show, ShowWithoutEntry, Init, ShowTeam, DestoryCanvas, IsRootCanvasNull, OnClick_EnterBattle,
         OnToggleClick, UpdateFairyInfo, CheckBanHero, CheckBanScroll, EndWait, PvPMatchCancelRes,
-        PvPFriendCancelMatchHandle)
+        PvPFriendCancelMatchHandle, SetEditorState, SetNormalEditorState, SetGuildEditorState,
+        SetMultipleTeamEditorState, SetSummonerBtnState, InitToggleState)

@@ -35,6 +35,13 @@ class UI_TeamSelectMgr : public SingletonSmart<UI_TeamSelectMgr> {
   void PvPFriendCancelMatchHandle(bool bCancelBySelf, std::string strParam);
   void Awake() override;
 
+  void SetEditorState();
+  void SetNormalEditorState();
+  void SetGuildEditorState();
+  void SetMultipleTeamEditorState();
+  void SetSummonerBtnState(bool bCanUse);
+  void InitToggleState();
+
   uint32_t m_uiTeamIndex = 0;
   OwnedScreen<TeamSelectCanvas> rootCanvas{"TeamSelect", [this] { Redraw(); }};
   int32_t rankMatchCount = 0;
@@ -48,12 +55,6 @@ class UI_TeamSelectMgr : public SingletonSmart<UI_TeamSelectMgr> {
   void Redraw();
   void ShowHeroes();
   Ref<Protocol::DBTeamInfo> ChosenTeam() const;
-  void SetEditorState();
-  void SetNormalEditorState();
-  void SetGuildEditorState();
-  void SetMultipleTeamEditorState();
-  void SetSummonerBtnState(bool bCanUse);
-  void InitToggleState();
   bool PassesBans(const Protocol::DBTeamInfo& team, const Protocol::DBScrollSetInfo& deck) const;
   void EnterBattle();
   void JoinLevel(uint32_t deck);

@@ -117,4 +117,5 @@ MEMBERS(TeamSelectScrollMgr, Component, _scrollSetButtonList, m_FreeScrollSetBut
         m_goUseFreeScrollLight, scrollSetCountText, scrollSetText, scrollCardsPanel, scrollSetsPanel,
         scrollCardPanelCardContent, OpenScrollButton, OpenScrollButton2, scrollBtnBase, staticScrollBtnBase,
         currentTeamInfo, currrentIndex, UpdateScrollsByID, UpdateScrollInternal, OnTitleClick, OnScrollSetSelect,
-        UseFreeScroll, OnScrollSetShowDetail, OnFreeScrollShowDetail, IsRecommend)
+        UseFreeScroll, OnScrollSetShowDetail, OnFreeScrollShowDetail, IsRecommend, CheckFreeScroll,
+        UpdateScrollSetButtons, UpdateScrollsInternal)

@@ -22,6 +22,10 @@ class TeamSelectScrollMgr : public SingletonSmart<TeamSelectScrollMgr> {
   static bool IsRecommend(std::string_view name);
   void Awake() override;
 
+  void CheckFreeScroll();
+  void UpdateScrollSetButtons();
+  void UpdateScrollsInternal(std::string_view name, List<Ref<Protocol::DBScrollInfo>> cards, int32_t art_position);
+
   List<Live<UI_ScrollSetButton>> _scrollSetButtonList;
   Live<UI_ScrollSetButton> m_FreeScrollSetButton;
   List<Live<Object>> _scrollLightEffectList;
@@ -32,9 +36,4 @@ class TeamSelectScrollMgr : public SingletonSmart<TeamSelectScrollMgr> {
   Live<Object> scrollBtnBase, staticScrollBtnBase;  // the originals of the rows
   Ref<Protocol::DBTeamInfo> currentTeamInfo;        // null while a choice is under way
   int32_t currrentIndex = 0;
-
- private:
-  void CheckFreeScroll();
-  void UpdateScrollSetButtons();
-  void UpdateScrollsInternal(std::string_view name, List<Ref<Protocol::DBScrollInfo>> cards, int32_t art_position);
 };

@@ -1,6 +1,7 @@
 #include "features/teams/package_mgr.h"
 
 #include "account/account_data.h"
+#include "engine/routine_value.h"
 #include "features/cards/suggested_group_panels.h"
 #include "features/heroes/hero_filter.h"
 #include "features/pvp/balance/balance_game_mgr.h"
@@ -107,4 +108,4 @@ void PackageMgr::OnDropPanel() {
 MEMBERS(PackageMgr, Component, packageCanvas, ownedHerosList, canSummonHersList, disabledHeroList, curPage, maxPage,
         pageHeroIconCount, editModel, editType, Show, ShowEditModel, DestroyCanvas, RefreshAll, RefreshHeroPanel,
         FillHeroPanel, SetCurPage, PrevPage, NextPage, OnHeroIconClick, UpdateTeamUsedInfo, UpdateCurrentSlots,
-        InitDragIcon, OnDropPanel)
+        InitDragIcon, OnDropPanel, FliterHeros, SortHeros, FillHeroPanelAsync)

@@ -38,6 +38,10 @@ class PackageMgr : public SingletonSmart<PackageMgr> {
   bool ShowsModeHeroes() const;  // their records aren't the player's own, so they can only be looked at
   void Awake() override;
 
+  void FliterHeros();
+  void SortHeros();
+  Routine FillHeroPanelAsync();
+
   OwnedScreen<PackageCanvas> packageCanvas{"PackageNew", [this] { RefreshAll(false); }};
   List<Ref<Protocol::DBHeroInfo>> ownedHerosList;
   List<RowRef<HeroStaticData>> canSummonHersList, disabledHeroList;  // not owned: with enough fragments, and without
@@ -50,11 +54,8 @@ class PackageMgr : public SingletonSmart<PackageMgr> {
  private:
   void Open(eEditType type);
   void UpdateHeroLists();
-  void FliterHeros();
-  void SortHeros();
   void DealFreeHeroes();
   RowRef<HeroStaticData> UnownedAt(size_t position) const;
   void FillIcon(UI_HeroIconPackageEvent& icon);
   bool IsInCurrentTeam(const Ref<Protocol::DBHeroInfo>& hero) const;
-  Routine FillHeroPanelAsync();
 };

@@ -199,4 +199,4 @@ void PackageTeamList::MultipeTeam(TeamDataLocal& team) {
 
 MEMBERS(PackageTeamList, Component, tgList, tgListSelectedText, tgListUnselectedText, curTeamIndex, asyncTargetIndex,
         defaultHeroUID, SyncFromServerInfo, SetItemSelected, SetHero, ClearHero, SetTeamName, SetScrollSetInfo,
-        TryUploadCurTeamInfo, TryUploadCurEditTeamInfo)
+        TryUploadCurTeamInfo, TryUploadCurEditTeamInfo, CurrentLocalTeamData, SetIndex, UploadTeamInfo, MultipeTeam)

@@ -37,6 +37,10 @@ class PackageTeamList : public Component {
   void Update() override;
   void OnDisable() override;
 
+  void SetIndex(int32_t index);
+  static void UploadTeamInfo(TeamDataLocal& team, int32_t position);
+  static void MultipeTeam(TeamDataLocal& team);
+
   List<Live<Toggle>> tgList;
   List<Live<Text>> tgListSelectedText, tgListUnselectedText;
   List<TeamDataLocal> localTeamItemList;
@@ -46,8 +50,5 @@ class PackageTeamList : public Component {
 
  private:
   static Ref<Protocol::DBTeamInfo> EditModeTeam();
-  void SetIndex(int32_t index);
   void NameTab(size_t index, std::string_view name);
-  static void UploadTeamInfo(TeamDataLocal& team, int32_t position);
-  static void MultipeTeam(TeamDataLocal& team);
 };

@@ -117,7 +117,7 @@ void TutorialStep::CloseAll() {
 }
 
 MEMBERS(TutorialTipShow, Component, UpdateAutoShow, UpdateStaticShow, topContentText, buttomContentText, selfRect,
-        flipVector)
+        flipVector, SetContentTransform)
 MEMBERS(TutorialSpot, Component, flash)
 MEMBERS(TutorialCanvas, Component, OnCloseUnlockTip, OnSkipClick, stepContent, lobbyTipFxTra, LobbyNTipShow,
         LobbySTipShow, battleNTipShow, battleSTipShow, handTipTra, skipBtn, unlockTipObj, unlcokStartObj, unlockEndObj,

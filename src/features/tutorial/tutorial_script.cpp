@@ -216,4 +216,4 @@ void TutorialFuncBase::LateUpdate() {
 
 MEMBERS(TutorialFuncBase, Component, OnStart, OnEvent, CloseAll, OnStepClick, OnSpecialStepClick, (ShowTip, void()),
         CloseTip, InvokeShowTip, CloseHandTip, steps, maskObj, dragMask, tipOriginal, tipTranList, curIndex,
-        isWaitingLoading)
+        isWaitingLoading, ShowHandTip, InitHandTipFix)

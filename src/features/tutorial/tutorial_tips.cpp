@@ -2,6 +2,7 @@
 #include "battle/screen/hand/operation_static.h"
 #include "boot/audio/audio_manager.h"
 #include "engine/format.h"
+#include "engine/routine_value.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "foundation/folders.h"
 #include "ui/fill.h"
@@ -147,4 +148,4 @@ MEMBERS(TutorialMgr, Component, CheckInTutorial, CheckInForceTutorial, (CheckSte
         ShowBattleTip, ShowBattleNormalTip, ShowBattleStaticTip, CloseBattleTip, ResetBattleTipParent, ShowHandTip,
         CloseHandTip, PlayVoice, GetCurVoiceLength, rootCanvas, currentStep, curTutorialData, curTutorialStep,
         curSpecialStep, isOnNormalTutorial, isInitialTutorial, stepIndex, stepInterval, testTutorialStep, skipTutorial,
-        curVoiceStr, initScale)
+        curVoiceStr, initScale, AsynStartStep, (ShowLobbyTip, void(int, Object*, bool, bool, bool)))

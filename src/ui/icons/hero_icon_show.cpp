@@ -247,6 +247,7 @@ MEMBERS(UI_HeroIconShow, Component, m_uiHeroID, m_uiHeroJobID, m_BackList, m_Fro
         m_StarContainer, m_StarList, m_FragmentContainer, m_CanSummon, m_ImageProgress, m_TextProgress, objBan, txtBan,
         m_ChaterId, m_LevelId, m_TeamId, m_TitlePanel, m_TitleImage, m_LiftText, m_SpeedText, m_CritText, m_InsightText,
         m_Name, m_Des, (Init, void(uint32_t, uint32_t, const Ref<Protocol::DBHeroInfo>&, HeroIconLook)), InitNpc,
-        InitBalanceHead, MultipleTeamInit, SetGray, SetUsing, SetWorking, SetBattleLock, SetMultipleTeamUsed)
+        InitBalanceHead, MultipleTeamInit, SetGray, SetUsing, SetWorking, SetBattleLock, SetMultipleTeamUsed,
+        ShowTitlePanel, InitTitleInfo, SetName)
 MEMBERS(UI_HeroDefaultIconShow, Component, m_ImageIcon, m_TextName, Init)
 MEMBERS(UI_ResIconShow, Component, m_bShowCount, m_TextCount, Init)

@@ -69,6 +69,6 @@ void MagicPageItem::SetCfg(const MagicPageCfg* cfg, int32_t level) {
 
 void MagicPageItem::SetNil() { SetCfg(nullptr); }
 
-MEMBERS(MagicBookItemDetail, Component, m_Qualities, m_ChooseQualities)
-MEMBERS(MagicBookItem, Component, root, detail, m_TextName, m_IsBig)
-MEMBERS(MagicPageItem, Component, SetNil, rule, m_Quality, m_Icon, m_ShowText, m_Lv, m_LvArea, m_BgArea)
+MEMBERS(MagicBookItemDetail, Component, m_Qualities, m_ChooseQualities, SetCfg)
+MEMBERS(MagicBookItem, Component, root, detail, m_TextName, m_IsBig, SetCfg)
+MEMBERS(MagicPageItem, Component, SetNil, rule, m_Quality, m_Icon, m_ShowText, m_Lv, m_LvArea, m_BgArea, SetCfg)

@@ -167,7 +167,7 @@ MEMBERS(ScrollCardBase, Component, m_ContentContainer, m_Artwork, m_uiScrollId, 
         m_GemRarity1, m_GemRarity2, m_GemRarity3, m_GemRarity4, m_ScrollName, m_Description, m_TypeName,
         m_ScrollNameOutline, m_DescriptionOutline, m_TypeNameOutline, m_R3Mask, objEfferc, m_GreenColor, m_RedColor,
         uiManaCost, uiStarLevel, bFriend, bGreen, heroColor, Init, InitDes, ShowMask, GetScrollId, OnScrollClick,
-        OnLookScrollClick)
+        OnLookScrollClick, SetManaCost, GetSpriteByColorAndGolden, GetThumbnailSpriteByColor)
 
 void CardText::OnEnable() {
   constexpr float kMostGrowth = 1.1f;

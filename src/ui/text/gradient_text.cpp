@@ -81,5 +81,5 @@ void Gradient4Text::ModifyMesh(TextMesh& mesh) const {
 }
 
 MEMBERS(GradientText, TextMeshEffect, topColor, bottomColor)
-MEMBERS(Gradient3Text, TextMeshEffect, colorTop, colorCenter, colorBottom, MultiplyTextColor)
+MEMBERS(Gradient3Text, TextMeshEffect, colorTop, colorCenter, colorBottom, MultiplyTextColor, Multiply)
 MEMBERS(Gradient4Text, TextMeshEffect, topColor, topDownColor, bottomUpColor, bottomColor)

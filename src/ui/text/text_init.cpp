@@ -57,4 +57,4 @@ std::optional<Vector2> TextInitByColorInfo::ResolveToVector2(std::string_view te
 
 MEMBERS(ReadLangTable, Component, Id, GetContent)
 MEMBERS(TextInitByLangInfo, Component, m_strLangInfo, m_text, Init)
-MEMBERS(TextInitByColorInfo, Component, m_strColorInfo, m_Text, m_Outline, Init)
+MEMBERS(TextInitByColorInfo, Component, m_strColorInfo, m_Text, m_Outline, Init, ResolveToVector2)

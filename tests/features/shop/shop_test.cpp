@@ -1,6 +1,7 @@
 // The shop, played against the practice server.
 #include "account/account_data.h"
 #include "dispatch/requests/shop_requests.h"
+#include "engine/patch.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/shop/buy_button.h"
 #include "features/shop/draws/gacha_scroll_result_mgr.h"
@@ -33,6 +34,26 @@ TEST_F(Shop, TheExitComesBackThoughAnotherScreenHasCoveredIt) {
   Press(Key::Escape);
   world.Run(1);
   EXPECT_TRUE(Pressable("btnBack"));
+}
+
+TEST_F(Shop, ScriptsMayReplaceEachStepThatFillsIt) {
+  constexpr std::pair<const char*, const char*> steps[] = {{"ShopMgr", "CheckHaveDailyGiftAward"},
+                                                           {"ShopScrollCanvas", "UpdateCanvas"},
+                                                           {"UI_StockShow", "UpdateData"},
+                                                           {"UI_StockShow", "InitScroll"}};
+  ASSERT_TRUE(EnterLobby());
+  std::set<std::string> unused;
+  for (const auto& [owner, step] : steps) {
+    unused.insert(step);
+    ReplaceOperation(*FindClass(owner), step, [&, owner, step](void* self, const Values& arguments) {
+      unused.erase(step);
+      return CallOriginal(*FindClass(owner), step, self, arguments);
+    });
+  }
+  ASSERT_TRUE(Push("Shop"));
+  Reach([&] { return unused.empty(); });
+  RestoreAllOperations();
+  EXPECT_EQ(testing::PrintToString(unused), "{}");
 }
 
 TEST_F(Shop, AQuestionThatOutlivesTheShopIsAnsweredInVain) {

@@ -255,5 +255,6 @@ MEMBERS(EggActivityPanel, Component, m_EggRotatoData, m_TextEggCoin, m_TextPerce
         m_Door, m_EggJumpToTop, m_BgDark, m_BtnClickSkipAnim, m_MaskDoor, m_ListTransCoin, m_EggsInside, eggs,
         EventGacha, m_bDoingAnim, resetEgg, GetRemainGachaCount, GetCurGachaCount, IsItemGachad, IsGotTotalAward, Init,
         Refresh, SetCurrency, SetTotalAwardInfo, SetSpecialInfo, SetBottomInfo, ShowNum, ShowItemBox, Work_OnClick,
-        GetAward_OnClick, EggContent_OnClick, Rule_OnClick, Back_OnClick, AnimComplete, Skip_OnClick, ResetAnimUI)
+        GetAward_OnClick, EggContent_OnClick, Rule_OnClick, Back_OnClick, AnimComplete, Skip_OnClick, ResetAnimUI,
+        OnProcess, DoEggAnim)
 MEMBERS(EggRotatoMgr, Component, rootCanvas, Show, DestroyCanvas, HoldSkin)

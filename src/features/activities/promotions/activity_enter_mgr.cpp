@@ -68,5 +68,5 @@ void ActivityEnterMgr::Start() {
 }
 
 MEMBERS(ActivityEnterButton, Component, m_ActivityEnterData, m_BgImage, m_LimitTimeText, RemainTime, RemainTimeSpan,
-        OnButtonClick)
+        OnButtonClick, Init)
 MEMBERS(ActivityEnterMgr, Component, m_CellObj)

@@ -103,4 +103,4 @@ void AdvMgr::DestroyCanvas() {
 MEMBERS(AdvPage, Component, actname_txt, acttime_txt, adv_img)
 MEMBERS(AdvCanvas, Component, target_lis, check_tgl, more_txt, blackbg_obj, controller, Preshow, ChangeShowMore,
         OnCloseClick)
-MEMBERS(AdvMgr, Component, advCanvas, CheckIfShowCanvas, SaveDataInfo, Show, DestroyCanvas)
+MEMBERS(AdvMgr, Component, advCanvas, CheckIfShowCanvas, SaveDataInfo, Show, DestroyCanvas, CheckHasShow)

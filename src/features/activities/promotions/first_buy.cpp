@@ -59,6 +59,6 @@ void CanvasFirstBuy::Close() {
   UI_LobbyEvent::Instance()->CheckFirst();
 }
 
-MEMBERS(FirstBuyItem, Component, goodName, priceText, goodIcon, mId, OnClick)
+MEMBERS(FirstBuyItem, Component, goodName, priceText, goodIcon, mId, OnClick, Init)
 MEMBERS(CanvasFirstBuy, Component, firstBuyItemList, soldOutText, Init, Close)
 MEMBERS(CanvasFirstRecharge, Component)

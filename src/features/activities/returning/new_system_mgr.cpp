@@ -76,6 +76,6 @@ void NewSystemMgr::Show(Object* root) {
 }
 
 MEMBERS(NewSystemCell, Component, m_BgImage, m_IntroObj, m_IntroTitleText, m_IntroText, m_HideIntroBtn,
-        m_ParentScrollRect, m_SelfIndex, ShowIntro, HideIntro)
+        m_ParentScrollRect, m_SelfIndex, ShowIntro, HideIntro, Init)
 MEMBERS(NewSystemCanvas, Component, m_ContentCell, m_ScrollRect)
 MEMBERS(NewSystemMgr, Component, rootCanvas, Show, DestroyCanvas)

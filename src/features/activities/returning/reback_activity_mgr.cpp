@@ -130,4 +130,4 @@ MEMBERS(RebackActivityCanvas, Component, m_LimitedTimeText, m_DescrptionText, m_
         m_InactivityPlayerFinishedAwardImage, ShowActivityPlayerPanel, UpdateActivityPlayerPanel,
         ShowInActivityPlayerPanel, OnGetAwardClick)
 MEMBERS(RebackActivityMgr, Component, rootCanvas, SetInactivityPlayerAwardCompleted, Show, DestroyCanvas,
-        ShowActivityPlayerPanel, UpdateActivityPlayerPanel, ShowInActivityPlayerPanel)
+        ShowActivityPlayerPanel, UpdateActivityPlayerPanel, ShowInActivityPlayerPanel, RegressCode)

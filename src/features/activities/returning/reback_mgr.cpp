@@ -153,7 +153,8 @@ void RebackMgr::CheckHint() {
   m_RootCanvas->ShowHint(RebackActivityType::RebackMission, has_mission);
 }
 
-MEMBERS(RebackCell, Component, toggle, labelOnText, labelOffText, hintObj, m_RebackActivityType, OnToggleValue)
+MEMBERS(RebackCell, Component, toggle, labelOnText, labelOffText, hintObj, m_RebackActivityType, OnToggleValue,
+        ConfigCell)
 MEMBERS(RebackCanvas, Component, gameCommonUnit, m_TitleText, m_PanelObj, m_Cells, CloseCanvas)
 MEMBERS(RebackMgr, Component, m_RebackButton, m_HintObj, m_RootCanvas, m_Now, m_RebackActivStartTime, Show,
         DestroyCanvas, ChooseActivity, OpenCanvasByActivity, CloseCanvasByActivity, GetTotalLoginDays, RemainTime,

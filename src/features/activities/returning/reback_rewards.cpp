@@ -98,9 +98,9 @@ void RebackMissionMgr::UpdateAchiList() {
   if (rootCanvas) rootCanvas->UpdateAchiList();
 }
 
-MEMBERS(AccumulateLoginCell, ClaimRow, day, OnGetAwardClick)
+MEMBERS(AccumulateLoginCell, ClaimRow, day, OnGetAwardClick, InitWithCfg)
 MEMBERS(AccumulateLoginCanvas, Component, loginText, m_ContentCell, Refresh)
 MEMBERS(AccumulateLoginMgr, Component, rootCanvas, CheckHasReward, Show, DestroyCanvas, RefreshPanel)
-MEMBERS(RebackMissionCell, ClaimRow, m_CurMissionData, OnGetAwardClick, OnJumpClick)
+MEMBERS(RebackMissionCell, ClaimRow, m_CurMissionData, OnGetAwardClick, OnJumpClick, InitWithCfg)
 MEMBERS(RebackMissionCanvas, Component, m_ContentCell, UpdateAchiList)
 MEMBERS(RebackMissionMgr, Component, rootCanvas, Show, DestroyCanvas, UpdateAchiList)

@@ -38,6 +38,6 @@ void LvlAwardsPanel::AwardGetRes() {
   LevelRewardHintMgr::Instance()->SetLevelHindVisible();
 }
 
-MEMBERS(LvlAwardItem, ClaimRow, index, ClickGetBtn)
+MEMBERS(LvlAwardItem, ClaimRow, index, ClickGetBtn, GotChangeUI)
 MEMBERS(LvlAwardsCanvas, Component, txtLv, objLvlItem, LoadUI)
 MEMBERS(LvlAwardsPanel, Component, rootCanvas, Show, DestroyCanvas, AwardGetRes)

@@ -86,7 +86,7 @@ void StartServerWelfarePanel::OnGrowFundRes() {
   ServerWelfareHintMgr::Instance()->ResetStartServeHint();
 }
 
-MEMBERS(FoudItem, ClaimRow, index, OnGetClick)
+MEMBERS(FoudItem, ClaimRow, index, OnGetClick, Init)
 MEMBERS(StartServerWelfareCanvas, Component, buyfund_btn, priceText, ticketText, levelBar, outline_tra, item_obj,
         Refill, OnBuyClick)
 MEMBERS(StartServerWelfarePanel, Component, rootCanvas, CheckIfCanClose, CheckIfHaveAward, Show, DestroyCanvas,

@@ -46,4 +46,4 @@ void TimeBonusPanel::GetBonusRes(const Gains& gains) {
 
 MEMBERS(TimeBonusItem, ClaimRow, curData, Init, OnGetClick)
 MEMBERS(TimeBonusCanvas, Component, titleText, timePgText, timePgImage, bonusItem)
-MEMBERS(TimeBonusPanel, Component, rootCanvas, Show, DestroyCanvas, UpdateOnlineShow)
+MEMBERS(TimeBonusPanel, Component, rootCanvas, Show, DestroyCanvas, UpdateOnlineShow, GetBonusRes)

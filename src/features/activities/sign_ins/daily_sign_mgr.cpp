@@ -2,6 +2,7 @@
 
 #include "dispatch/requests/sign_in_requests.h"
 #include "engine/input.h"
+#include "engine/routine_value.h"
 #include "features/situation.h"
 #include "ui/fill.h"
 
@@ -30,4 +31,4 @@ Routine DailySignMgr::AsynPage2() {
 }
 
 MEMBERS(DailySignCanvas, Component, rootObj, page0, page1, page2, OnDrawClick, ClosePanel)
-MEMBERS(DailySignMgr, Component, rootCanvas, ShowPanel, OnDrawClick, DestroyCanvas)
+MEMBERS(DailySignMgr, Component, rootCanvas, ShowPanel, OnDrawClick, DestroyCanvas, AsynPage2)

@@ -79,7 +79,7 @@ void FifteenDaysSignPanel::SkinRes() {
   SetShown(rootCanvas->objSkinBtn, false);
 }
 
-MEMBERS(FifteenSignItem, ClaimRow)
+MEMBERS(FifteenSignItem, ClaimRow, GotChangeUI)
 MEMBERS(FifteenDaysignCanvas, Component, txtDay, txtHour, skinNameText, imgSkin, objWinSkin, objSkinBtn,
         fifteenSignItems, LoadUI, LoadTime, LoadSkin, ShowWinSkin, SendGetSkinMsg)
 MEMBERS(FifteenDaysSignPanel, Component, rootCanvas, Show, DestroyCanvas, SignRes, SkinRes)

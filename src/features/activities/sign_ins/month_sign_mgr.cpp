@@ -83,6 +83,6 @@ void MonthSignMgr::MonthSignRes() {
 
 void MonthSignMgr::DestoryCanvas() { rootCanvas.Close(); }
 
-MEMBERS(MonthSignItem, Component, dayText, selectTipObj, getTipObj, itemShow, curIndex, UpdateState)
+MEMBERS(MonthSignItem, Component, dayText, selectTipObj, getTipObj, itemShow, curIndex, UpdateState, Init)
 MEMBERS(MonthSignCanvas, Component, titleText, btnNameText, itemShowList, OnGetClick, OnCloseClick)
 MEMBERS(MonthSignMgr, Component, rootCanvas, isWaitingRes, Show, Init, OnGetClick, MonthSignRes, DestoryCanvas)

@@ -71,6 +71,6 @@ void MidRankCanvas::InitCanvas() {
 void MidRankCanvas::OnClose() { MidAutumnMgr::Instance()->CloseRankCanvas(); }
 
 MEMBERS(MidRankCell, Component, m_Normal, m_Detail, m_Rank, m_MinScore, m_MaxScore, scoreText, curPosition,
-        specialImageFirst, specialImageSecond, player, items)
+        specialImageFirst, specialImageSecond, player, items, SetData)
 MEMBERS(MyRankCell, Component, m_Rank, myScore, player, items, SetData)
 MEMBERS(MidRankCanvas, Component, cells, m_MyCell, tipText, InitCanvas, OnClose)

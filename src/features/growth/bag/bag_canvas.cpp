@@ -83,5 +83,5 @@ void BagCanvas::Hide() { BagMgr::Instance()->Hide(); }
 
 MEMBERS(BagCanvas, Component, gameCommonUnit, ShowTabs, UpdatePanel, OnToggleClick, OnUseClick, Hide, itemRoot,
         toggleList, giftRedTip, emptyNote, usePanelObj, SliderMask, m_goTreasureBoxArea, itemShow, hasCountText,
-        descText, m_tTreasureBoxUseButtonText, itemSlider, m_imgTreasureUseItem)
+        descText, m_tTreasureBoxUseButtonText, itemSlider, m_imgTreasureUseItem, ShowUsePanel)
 MEMBERS(RecommendBase, Component)

@@ -174,4 +174,4 @@ bool BagMgr::CheckGift() {
 }
 
 MEMBERS(BagMgr, Component, Show, Hide, OnToggleClick, RefreshCurrentToggle, ShowUsePanel, OnUseClick, UseItemRes,
-        OpenGiftPackageRes, GetItemRes, CheckGift, Awake, rootCanvas, curFilterType, curUseItemId)
+        OpenGiftPackageRes, GetItemRes, CheckGift, Awake, rootCanvas, curFilterType, curUseItemId, CanShowUsePanel)

@@ -120,7 +120,8 @@ void GiftSelectionMgr::SendGiftSelectReq() {
 }
 
 MEMBERS(GiftSelectionUnit, Component, InitItem, InitStamina, InitScroll, SetSelectionLight, OnClick, m_GiftItem,
-        m_GiftScrollCardBase, m_goStaminaIcon, m_goSelectionLight, m_tStaminaCount, m_tCommodityName, m_iCurDataIndex)
+        m_GiftScrollCardBase, m_goStaminaIcon, m_goSelectionLight, m_tStaminaCount, m_tCommodityName, m_iCurDataIndex,
+        Init)
 MEMBERS(GiftSelectionCanvas, Component, OnConfirmClick, ClosePane, GiftSelectionUnitList,
         m_btnGiftSelectionConfirmButton, m_t_GiftDetails)
 MEMBERS(GiftSelectionMgr, Component, Show, Close, Init, ExtinguishOther, CheckSelection, ShowHints, SendGiftSelectReq,

@@ -218,11 +218,11 @@ void MagicBookAlchemistPanel::DoAlchemist() {
   if (!records.empty()) MagicBookRequests::DecomposeMagicBookReq(records, m_pressedTab == AlchemistTab::Books);
 }
 
-MEMBERS(MagicBookAlchemistItem, Component, bookItem, pageItem, icon, quality, number)
+MEMBERS(MagicBookAlchemistItem, Component, bookItem, pageItem, icon, quality, number, SetCfg)
 MEMBERS(MagicAlchemistCell, Component, RefreshNil, HandleCellClick, HandleDetailInfo, id, alchemistItem, qualityImage,
         haveItem, pick, chooseImage, lockImage, useObj, pickedText)
-MEMBERS(MagicItemInfoDetail, Component, CloseInfo, alchemistItem, ownText, nameText, briefText, qualityText)
+MEMBERS(MagicItemInfoDetail, Component, CloseInfo, alchemistItem, ownText, nameText, briefText, qualityText, ShowDetail)
 MEMBERS(MagicAlchemistItemPanel, MagicItemInfoDetail, ChooseItem, HandleOKBtn, numSlider, curItem)
 MEMBERS(MagicBookAlchemistPanel, MagicBookBasePanel, Refresh, HandleToggleChoose, HandleCellClick, HandleChoose,
         HandleAlchemist, DoAlchemist, Awake, m_CurPage, candidates, scrollList, filters, m_ChooseItemNumText,
-        m_GainAlchemistText, alchemistItemPanel, detailPanel, alchemistBtn, playEffect)
+        m_GainAlchemistText, alchemistItemPanel, detailPanel, alchemistBtn, playEffect, RefreshInfo, RefreshResult)

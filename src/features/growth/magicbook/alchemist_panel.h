@@ -88,6 +88,9 @@ class MagicBookAlchemistPanel : public MagicBookBasePanel {
   void DoAlchemist();  // when the effect has played
   void Awake() override;
 
+  void RefreshInfo();
+  void RefreshResult();
+
   AlchemistTab m_CurPage{};
   List<int32_t> candidates;
   Picks picks;
@@ -100,8 +103,6 @@ class MagicBookAlchemistPanel : public MagicBookBasePanel {
   Live<Object> playEffect;
 
  private:
-  void RefreshInfo();
-  void RefreshResult();
   uint32_t Picked(int32_t id) const;
 
   AlchemistTab m_pressedTab{};

@@ -91,6 +91,6 @@ MEMBERS(MagicBookBasePanel, Component, Enter, Leave, Refresh)
 MEMBERS(MagicBookCell, Component, OnToggleValue, m_EnterPage, pageToggle, group)
 MEMBERS(MagicBookCanvas, Component, m_Items, Refresh, RefreshKnowledge, RefreshCurPanel, EnterPanel, ChoosePanel,
         HandleKnowledge, HandleCloseBtn, bookCells, m_KnowledgeNum, root, m_CurrentPanel, m_LastPanel, m_HeroID,
-        curBook)
+        curBook, GetPanel, LoadCanvas)
 MEMBERS(MagicBookBtnPanel, Component, SetCurrentBook, HandleUnEquipBtn, HandleEquipBtn, ShowDetail, m_ShowCurMagic,
         m_HaveBook, redHint)

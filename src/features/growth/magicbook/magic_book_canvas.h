@@ -38,6 +38,8 @@ class MagicBookCanvas : public Component {
   void HandleKnowledge();
   void HandleCloseBtn();
 
+  void LoadCanvas(MagicBookPanelEnum panel);
+
   List<Live<MagicBookCell>> bookCells;
   Live<Text> m_KnowledgeNum;
   Live<GameCommonUnit> m_Items;
@@ -47,8 +49,6 @@ class MagicBookCanvas : public Component {
   int32_t curBook = 0;
 
  private:
-  void LoadCanvas(MagicBookPanelEnum panel);
-
   std::array<Live<MagicBookBasePanel>, 4> panels;
 };
 

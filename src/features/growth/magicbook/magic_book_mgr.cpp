@@ -160,4 +160,6 @@ void MagicBookMgr::HandlePageNtf(const Protocol::OperateMagicBookPage& change) {
 
 MEMBERS(MagicBookMgr, Component, InitBookInfo, InitPageInfo, GetCurKnowledge, ShowMainRedPoint, Show, CloseCanvas,
         LockMagicBook, EquipMagicBook, InsertBookPage, LevelPageRes, HandleDecomposeMagicBookRes, HandleDecomposeItem,
-        HandleBookNtf, HandlePageNtf, Awake, rootCanvas)
+        HandleBookNtf, HandlePageNtf, Awake, rootCanvas, GetBookInfoByGlobalID, GetPageInfoByGlobalID, GetCurBook,
+        curBook, bookFilterNames, pageFilterNames, itemFilterNames, GetBookInfoByHeroID, GetPageInfoByBookByID,
+        GetPageInfo, GetAllPage, GetCanAlchemistBook, GetCanAlchemistPage, GetCanAlchemistItems, ShowPageRedPoint)

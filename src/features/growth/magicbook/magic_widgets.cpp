@@ -117,7 +117,7 @@ void MagicBookDetailPanel::Lock() { vertSkill->Show({}); }
 
 MEMBERS(MagicFilterPanel, Component, Init, HandleChooseIndex, HandleUpdateOrder, m_Filters, m_DownBtn, m_UpBtn,
         m_change)
-MEMBERS(MagicSkillCell, Component, title, m_SkillText, curNextText, arrowImage)
+MEMBERS(MagicSkillCell, Component, title, m_SkillText, curNextText, arrowImage, SetSkill)
 MEMBERS(MagicSumRows, Component, attrVs, skills, noneSkill)
 MEMBERS(MagicBookSlotCell, Component, RefreshCell, ChooseImage, ChooseIndex, m_IsLock, chooseIndex, m_Lock, m_NoSlot,
         m_Page, chooseImage, m_PageText, m_QualityImage)

@@ -109,7 +109,8 @@ void MagicBookMainPanel::HandleMoveRight() {
   if (count > kBooksATurn) m_BookScroll->MoveToIndex(std::min(m_BookScroll->GetFirstIndex() + kBooksATurn, count - 1));
 }
 
-MEMBERS(MagicBookShowCell, Component, OnClick, bookId, bookItem, haveCell, m_ChooseImage, m_IsEquipState, lockImage)
+MEMBERS(MagicBookShowCell, Component, OnClick, bookId, bookItem, haveCell, m_ChooseImage, m_IsEquipState, lockImage,
+        Refresh)
 MEMBERS(MagicBookMainPanel, MagicBookBasePanel, Enter, Leave, Refresh, RefreshSort, RefreshBookDetail, HandleUpdate,
         HandleEquip, HandleUnEquip, HandleLockBook, HandleUnLockBook, HandleMoveLeft, HandleMoveRight, Awake,
         m_BookScroll, filterPanel, m_UploadBtn, m_UnUploadBtn, zhuangBeiBtn, moveLeftBtn, moveRightBtn, lockBtn,

@@ -157,11 +157,11 @@ void MagicBookStrengthPanel::DoStrength() {
     MagicBookRequests::LevelUpPage(m_pressedPage, int32_t(cost->id));
 }
 
-MEMBERS(MagicPageShowCell, Component, OnClick, pageID, item, haveItem, isEquipObj, isLockImage, m_ChooseImage)
+MEMBERS(MagicPageShowCell, Component, OnClick, pageID, item, haveItem, isEquipObj, isLockImage, m_ChooseImage, Refresh)
 MEMBERS(MagicPageGridPanel, MagicBookBasePanel, Refresh, RefreshSort, HandleToggleChoose, ChoosePage, HandleLockPage,
         HandleUnLockPage, Awake, m_BookScroll, filterPanel, showItem, pageName, pageRarity, m_LockBtn, m_UnLockBtn,
         showInfo, noneMsg, pages, m_ChooseID)
 MEMBERS(MagicBookUpdatePagePanel, MagicPageGridPanel, Enter, ChooseSlot, HandleEquipIndex, HanleUnEquip, HandleStrength,
-        m_ShowBookPanel, bookName, bookQuality, equipBtn, unEquipBtn, strengthBtn, chooseSlot)
+        m_ShowBookPanel, bookName, bookQuality, equipBtn, unEquipBtn, strengthBtn, chooseSlot, ShowDetail)
 MEMBERS(MagicBookStrengthPanel, MagicPageGridPanel, HandleStrength, DoStrength, sumPanels, m_CostCoinLabel,
         m_CostKnowledgeLabel, costObj, maxObj, playEffect, strengthBtn)

@@ -54,6 +54,8 @@ class MagicBookUpdatePagePanel : public MagicPageGridPanel {
   void HanleUnEquip();
   void HandleStrength();
 
+  void ShowDetail(const MagicPageInfo* page) override;
+
   Live<MagicBookDetailPanel> m_ShowBookPanel;
   Live<Text> bookName, bookQuality;
   Live<Button> equipBtn, unEquipBtn, strengthBtn;
@@ -61,7 +63,6 @@ class MagicBookUpdatePagePanel : public MagicPageGridPanel {
 
  private:
   MagicPages ListPages(MagicOrder order) const override;
-  void ShowDetail(const MagicPageInfo* page) override;
 };
 
 class MagicBookStrengthPanel : public MagicPageGridPanel {

@@ -121,4 +121,4 @@ MEMBERS(IconChoice, Component, OnClick, head, title, id)
 MEMBERS(UI_IconSelectPanel, Component, Init, InitFrame, OnTabClick, SortList, OnIconClick, OnFrameClick, OnWearClick,
         OnChangeClick, OnChangeFrameClick, OnCancelClick, OnCancelFrameClick, m_IconItem, m_IconFrameItem,
         m_ScrollRectIconObj, m_ScrollRectFrameObj, m_SelectItem, m_SelectBtn, m_SelectBtnText, m_NameText, m_SourceText,
-        mCurrentIconId, mCurrentFrameId)
+        mCurrentIconId, mCurrentFrameId, BindList, BindItem)

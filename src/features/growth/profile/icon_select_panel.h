@@ -35,6 +35,9 @@ class UI_IconSelectPanel : public Component {
   void OnCancelClick();
   void OnCancelFrameClick();
 
+  void BindList();
+  void BindItem();
+
   Live<Object> m_IconItem, m_IconFrameItem, m_ScrollRectIconObj, m_ScrollRectFrameObj;
   Live<HeadIcon> m_SelectItem;
   Live<Button> m_SelectBtn;
@@ -43,8 +46,5 @@ class UI_IconSelectPanel : public Component {
   uint32_t mCurrentIconId = 0, mCurrentFrameId = 0;
 
  private:
-  void BindList();
-  void BindItem();
-
   bool m_showsFrames = false;
 };

@@ -84,4 +84,5 @@ void UI_TagSetUnit::SetAdapter(Object* go, float fAnchorX) {
     go->GetOrAdd<UI_ElementAdapter>();
 }
 
-MEMBERS(UI_TagSetUnit, Component, Apply, GetImg, GetAnchorPos, SetAdapter, Start, OnEnable, eType, imgList)
+MEMBERS(UI_TagSetUnit, Component, Apply, GetImg, GetAnchorPos, SetAdapter, Start, OnEnable, eType, imgList, CheckShow,
+        InitTagImage)

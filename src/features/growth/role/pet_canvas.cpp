@@ -110,7 +110,7 @@ void CanvasPet::UpgradePetReq() { PetMgr::Instance()->UpgradePetReq(); }
 void CanvasPet::Close() { PetMgr::Instance()->LoadPetCanvas(0, false); }
 
 MEMBERS(PetSkill, Component, UpdateData, SetUnlockCondition, skillId, isLearned, skillName, levelValue, des,
-        unlockCondition, icon, top, topLock)
+        unlockCondition, icon, top, topLock, UpdateDataUI)
 MEMBERS(PetStepPanel, Component, Fill, curSkill, nextSkill, normalTipObj, specialTipObj, itemShowList, costValueText,
         upBtn)
 MEMBERS(CanvasPet, Component, gameCommonUnit, PetUpRes, OnLevelUp, Unlock, UpgradePetReq, Close, Awake, petName,

@@ -100,7 +100,7 @@ void TabSelect::OnClick(int index) {
   ShowOne(panelList, size_t(index));
 }
 
-MEMBERS(RoleItem, Component, OnClick, Id, petIcon, title, lockIcon, toggle)
+MEMBERS(RoleItem, Component, OnClick, Id, petIcon, title, lockIcon, toggle, Init)
 MEMBERS(CanvasRole, Component, gameCommonUnit, OnPet, OnPetClick, OnTalentClick, OperateDefaultPetReq, OnBackClick,
         Awake, iconList, Name, nickName, peculiarity, txtFrom, petName, petDes, unlocDes, txtTalentNum, petIcon,
         roleImage, petClass, listTxtToWar, lockPanel, unlockPanel, objPetLvl, objTalentBg, redPoint, talentRedPoint,

@@ -43,5 +43,5 @@ void CanvasSelectRole::OnCloseSelectRole() {
 }
 
 MEMBERS(SelectRole, Component, OnOk, petid, sumName, petName, petLV, sumIcon, petIcon, skillList, skillLockList, okBtn,
-        battleBtn)
+        battleBtn, Init)
 MEMBERS(CanvasSelectRole, Component, InitData, OnCloseSelectRole, roleList)

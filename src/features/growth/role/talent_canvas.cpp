@@ -138,10 +138,10 @@ void CanvasTalent::ShowResult(const TalentInfoStaticData& talent, uint32_t level
   talentLvlupPopup->CloseWin();
 }
 
-MEMBERS(TalentItem, Component, OnClick, index, txt_name, img_icon, img_lock, img_dark, toggle)
-MEMBERS(TalentPopupItem, Component, txt_talentName, txt_talentContent, txt_talentLv, img_icon)
+MEMBERS(TalentItem, Component, OnClick, index, txt_name, img_icon, img_lock, img_dark, toggle, Init)
+MEMBERS(TalentPopupItem, Component, txt_talentName, txt_talentContent, txt_talentLv, img_icon, LoadTalentDetail)
 MEMBERS(TalentLvlupPopup, Component, ShowTalentWin, ClickOk, CloseWin, txt_title, txt_btnContent, objLvlUp, objUnlock,
-        lvlupItem1, lvlupItem2, unLockItem)
+        lvlupItem1, lvlupItem2, unLockItem, ShowTalentLvlup, ShowTalentUnLock)
 MEMBERS(CanvasTalent, Component, UpdateTalentPoint, InitTalentToggles, UpdateTalentInfoUI, OnClickBtnTalentLvUp,
         OnClickAddBtn, Awake, listTalentItems, txt_petPoint, txt_nickName, txt_summonerName, txt_talentName,
         txt_talentLvl, txt_talentContent, txt_btnState, txt_lvupNeed, txt_lvupCondition, img_talentIcon, btnLvup,

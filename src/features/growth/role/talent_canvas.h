@@ -36,13 +36,12 @@ class TalentLvlupPopup : public Component {
   void ClickOk();
   void CloseWin();
 
+  void ShowTalentLvlup(const TalentInfoStaticData& talent, uint32_t level);
+  void ShowTalentUnLock(const TalentInfoStaticData& talent);
+
   Live<Text> txt_title, txt_btnContent;
   Live<Object> objLvlUp, objUnlock;
   Live<TalentPopupItem> lvlupItem1, lvlupItem2, unLockItem;
-
- private:
-  void ShowTalentLvlup(const TalentInfoStaticData& talent, uint32_t level);
-  void ShowTalentUnLock(const TalentInfoStaticData& talent);
 };
 
 class CanvasTalent : public SingletonSmart<CanvasTalent> {

@@ -2,6 +2,7 @@
 
 #include "account/account_data.h"
 #include "battle/scene/effects/battle_logic_vfx.h"
+#include "battle/scene/models/hero_model.h"
 #include "boot/resources/sprite_mgr.h"
 #include "engine/sprite.h"
 #include "features/growth/title/title_reset_canvas.h"
@@ -165,4 +166,5 @@ void TitleConfigMgr::TriggerBattleEvent(HeroModel* heroModel, const Protocol::Ga
 MEMBERS(TitleConfigMgr, Component, InitPlayerInfo, CreateTitle, DeleteTitle, UpdateTitle, GetTitleInfo,
         GetTitleInfoByHero, GetTitleId, IsEquip, IsEquipHero, GetUniqueId, GetAttrByEnum, MeetResetCondition,
         UpdateNextAttr, ClearResult, ShowPanel, HidePanel, RefreshInfo, ShowResetPanel, CloseResetPanel,
-        ShowResultCanvas, CloseResultCanvas, Awake, m_OwnTitles, rootCanvas, resetCanvas, resultCanvas)
+        ShowResultCanvas, CloseResultCanvas, Awake, m_OwnTitles, rootCanvas, resetCanvas, resultCanvas, GetDetailLists,
+        GetTitleImage, TriggerBattleEvent)

@@ -79,9 +79,9 @@ void TitleResultCanvas::SetTitle(const TitleDetailCfg& title) {
 
 void TitleResultCanvas::HandleClose() { TitleConfigMgr::Instance()->CloseResultCanvas(); }
 
-MEMBERS(TitleAttrCell, Component, m_ProgressText, m_HpText, m_ProgressImage)
-MEMBERS(TitleAttrPanel, Component, m_Cells)
+MEMBERS(TitleAttrCell, Component, m_ProgressText, m_HpText, m_ProgressImage, SetValue)
+MEMBERS(TitleAttrPanel, Component, m_Cells, SetAttr)
 MEMBERS(TitleCostCell, Component, SetCostItem, m_IconImage, m_CostText)
 MEMBERS(TitleResetCanvas, Component, SetResetResult, SetSaveButton, RefreshPanel, RefreshAttr, RefreshCost,
         HandleReturn, HandleReset, HandleSave, m_TitleId, m_Original, m_Result, costCells, SaveBtn)
-MEMBERS(TitleResultCanvas, Component, HandleClose, m_Image)
+MEMBERS(TitleResultCanvas, Component, HandleClose, m_Image, SetTitle)

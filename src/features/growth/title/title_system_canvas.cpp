@@ -135,7 +135,7 @@ void TitleSystemCanvas::PointerClick() {
 }
 
 MEMBERS(TitleDetailCell, Component, InitQuality, HandleClick, titleId, m_ShowArea, m_ChooseImage, m_MyEquipObj,
-        m_NoUseObj, m_Icon, m_Bg, m_SkillIcon, m_HeroIcon)
+        m_NoUseObj, m_Icon, m_Bg, m_SkillIcon, m_HeroIcon, SetInfo)
 MEMBERS(TitleSystemCanvas, Component, RefreshHero, SetChooseTitleId, RefreshTitleDetail, HandleEquip,
         SendServerEquipTitle, OnClickEquipOK, OnClickEquipCancel, HandleUnEquip, HandleReset, PointerClick, Awake,
         m_Hero, m_ChooseIds, m_CurrentSkillId, m_TitleList, m_TitleImage, m_SkillImage, m_Quailty, m_EquipText,

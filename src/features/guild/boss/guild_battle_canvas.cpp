@@ -184,8 +184,8 @@ MEMBERS(GuildBattleBossItem, Component, nameText, drawingImage, openBtn, startBt
 MEMBERS(GuildBattleChallengePopup, Component, itemShow, costImage, costText, curBossId, bCanChallenge, Show,
         OpenChallenge)
 MEMBERS(GuildBattleRankItem, Component, nameText, scoreText, rankNumObj, rankIconList, bgObjList, awardIconList,
-        rankNumList, rank, OnAwardClick)
+        rankNumList, rank, OnAwardClick, Init)
 MEMBERS(GuildBattleCanvas, Component, gameCommonUnit, leftTimeText, pageText, leftBtn, rightBtn, boosItemList,
         rankItemObj, rankAwardPopup, rankAwardItem, ownLine, scoreText, noRankTipObj, rankNumObj, rankNumList,
         openChallengePopup, previewPopup, curPageIndex, ShowBossPage, UpdateBossItem, ShowRankAwardPopup, OnBackClick,
-        OnRankTogClick, OnLeftClick, OnRightClick)
+        OnRankTogClick, OnLeftClick, OnRightClick, InitRank, UpdateMyRank)

@@ -72,6 +72,8 @@ class GuildBattleCanvas : public Component {
   void Update() override;
   void OnDestroy() override;
 
+  void UpdateMyRank(int32_t iRank, int32_t iScore);  // from 0; -1 for none
+
   Live<GameCommonUnit> gameCommonUnit;
   Live<Text> leftTimeText, pageText;
   Live<Object> leftBtn, rightBtn;
@@ -89,7 +91,5 @@ class GuildBattleCanvas : public Component {
   int64_t lastLeftHour = -1;
 
  private:
-  void UpdateMyRank(int32_t iRank, int32_t iScore);  // from 0; -1 for none
-
   bool m_ranksGuilds = false;
 };

@@ -131,4 +131,5 @@ void GuildBattlePanel::GetBossAward(int32_t iBossid) {
 
 MEMBERS(GuildBattlePanel, Component, rootCanvas, curBossId, bossInfoList, damageInfoList, usedHeroIdList, Show,
         OnBossOpened, OnBossAwardTaken, GetBossInfo, GetDamageInfo, CheckIsUsedHero, GetLeftTimeSpan,
-        CheckInChallengeTime, MayOpenBosses, OpenChallenge, StartChallenge, GetBossAward)
+        CheckInChallengeTime, MayOpenBosses, OpenChallenge, StartChallenge, GetBossAward, InitBossInfo,
+        InitUsedHeroData)

@@ -117,6 +117,7 @@ void GuildBattlePreviewPopup::InitAward() {
 }
 
 MEMBERS(GuildBattleAwardItem, Component, scoreImageList, bgObjList, itemShowList, lightContent, headIcon,
-        scoreImageScaleValue)
+        scoreImageScaleValue, Init)
 MEMBERS(GuildBattlePreviewPopup, Component, toggleList, infoTabObj, awardTabObj, nameText, descText, damageValueText,
-        iconImage, drawingImage, iconBgList, skillInfoList, awardItem, curBossId, Show, OnToggleClick)
+        iconImage, drawingImage, iconBgList, skillInfoList, awardItem, curBossId, Show, OnToggleClick, InitInfo,
+        InitAward)

@@ -32,6 +32,9 @@ class GuildBattlePreviewPopup : public Component {
   void Show(int32_t iBossId);
   void OnToggleClick(bool bShowInfo);
 
+  void InitInfo();
+  void InitAward();
+
   List<Live<Toggle>> toggleList;  // the boss, the rewards
   Live<Object> infoTabObj, awardTabObj;
   Live<Text> nameText, descText, damageValueText;
@@ -40,8 +43,4 @@ class GuildBattlePreviewPopup : public Component {
   List<Live<SkillInfoLobby>> skillInfoList;
   Live<Object> awardItem;
   int32_t curBossId = 0;
-
- private:
-  void InitInfo();
-  void InitAward();
 };

@@ -184,5 +184,6 @@ MEMBERS(GuildDetailInfoCanvas, Component, nameText, scoreText, honorText, member
         decView, decText, modNameBtn, modDecBtn, msgBtn, msgTipObj, manageBtn, managePopup, manageBtnList, renamePanel,
         nameInputField, costText, costImage, recruitPanel, playerInfoItem, sortArrowList, handlePopup, curSortIndex,
         Redraw, SortByRole, UpdateSinglePlayerItem, OnSortMemberClick, OnMsgClick, OnModAnnounceClick, OnModNameClick,
-        OnModNameBtnClick, OnQuitClick, OnDisbandClick, OnRuleClick, OnManageClick, OnRecruitClick, OnClosePopupClick)
+        OnModNameBtnClick, OnQuitClick, OnDisbandClick, OnRuleClick, OnManageClick, OnRecruitClick, OnClosePopupClick,
+        UpdateMyMemberSet)
 MEMBERS(GuildDetailInfoPanel, Component, rootCanvas, Show, DestroyCanvas)

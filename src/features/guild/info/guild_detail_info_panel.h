@@ -31,6 +31,8 @@ class GuildDetailInfoCanvas : public Component {
   void OnRecruitClick();
   void OnClosePopupClick();
 
+  void UpdateMyMemberSet();
+
   Live<Text> nameText, scoreText, honorText, memberText, msgNumText;
   Live<TextField> decInputField;  // the announcement, for those who may change it
   Live<Object> decView;           // and for the others
@@ -49,7 +51,6 @@ class GuildDetailInfoCanvas : public Component {
   int curSortIndex = kRole;
 
  private:
-  void UpdateMyMemberSet();
   void ShowMembers();
   void SortBy(int column);
 

@@ -99,4 +99,4 @@ void GuildHandlePopup::OnKickClick() {
 }
 
 MEMBERS(GuildHandlePopup, Component, handleBtnContent, handleArrow, handleBtnList, memberId, OnInfoClick,
-        OnAddFriendClick, OnSetEliteClick, OnSetElderClick, OnSetChiefClick, OnKickClick)
+        OnAddFriendClick, OnSetEliteClick, OnSetElderClick, OnSetChiefClick, OnKickClick, ShowHandlePopup)

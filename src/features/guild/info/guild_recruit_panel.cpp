@@ -66,4 +66,5 @@ void GuildRecruitPanel::OnCloseRecruitPanelClick() { SetShown(this, false); }
 
 MEMBERS(GuildRecruitPanel, Component, recruitDecInputField, recruitPublishBtn, recruitCancleBtn, recruitTimeObj,
         recruitPlayerItem, recruitTimeText, ShowRecruitPanel, UpdateRecruitState, UpdateSingleRecommendRole,
-        OnPublishRecruitClick, OnCancleRecruiClisk, OnChangeRecruitListClick, OnCloseRecruitPanelClick)
+        OnPublishRecruitClick, OnCancleRecruiClisk, OnChangeRecruitListClick, OnCloseRecruitPanelClick,
+        UpdateRecommendRoleList, PublishRecruit)

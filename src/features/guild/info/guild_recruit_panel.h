@@ -19,10 +19,9 @@ class GuildRecruitPanel : public Component {
   void OnCloseRecruitPanelClick();
   void Update() override;
 
+  void PublishRecruit(bool isPublish);
+
   Live<TextField> recruitDecInputField;
   Live<Object> recruitPublishBtn, recruitCancleBtn, recruitTimeObj, recruitPlayerItem;
   Live<Text> recruitTimeText;
-
- private:
-  void PublishRecruit(bool isPublish);
 };

@@ -140,5 +140,5 @@ MEMBERS(GuildNoJoinCanvas, Component, gameCommonUnit, guildInfoItem, emptyTip, b
         pageNumText, msgNumText, lastPageBtn, nextPageBtn, msgTipObj, searchInputField, sortDropdown, createGuildPanel,
         costText, costImage, guildNameInputField, guildDecInputField, curPageNum, maxPageNum, curGuildInfo,
         ShowFoundGuild, ShowBriefGuildInfo, Redraw, OnCloseClick, OnRefreshClick, OnSearchClick, OnSortClick,
-        OnMsgClick, OnLastPageClick, OnNextPageClick, OnApplyClick, OnCreatClick, OnCreateBtnClick)
+        OnMsgClick, OnLastPageClick, OnNextPageClick, OnApplyClick, OnCreatClick, OnCreateBtnClick, UpdateGuildList)
 MEMBERS(GuildNoJoinPanel, Component, rootCanvas, Show)

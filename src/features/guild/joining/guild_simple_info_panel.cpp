@@ -39,4 +39,4 @@ void GuildSimpleInfoPanel::DestroyCanvas() {
 }
 
 MEMBERS(GuildSimpleInfoCanvas, Component, nameText, scoreText, decText, playerInfoItem, OnCloseClick)
-MEMBERS(GuildSimpleInfoPanel, Component, rootCanvas, curGuildInfo, Request, DestroyCanvas)
+MEMBERS(GuildSimpleInfoPanel, Component, rootCanvas, curGuildInfo, Request, DestroyCanvas, Show)

@@ -92,7 +92,7 @@ void GuildWishRecordItem::InitBase(uint64_t roleId, uint64_t time, uint32_t item
 }
 
 MEMBERS(GuildWishItem, Component, player, jobObjList, itemShow, itemNameText, havaCountText, sliderPercentText,
-        countSlider, grantBtn, noEnoughTip, enoughTip, hasGrantTip, maskObj, roleId, itemId, OnGrantClick)
+        countSlider, grantBtn, noEnoughTip, enoughTip, hasGrantTip, maskObj, roleId, itemId, OnGrantClick, Init)
 MEMBERS(GuildWishFragmentItem, Component, itemShow, itemNameText, sliderPercentText, countSlider, rarityObjList, itemId,
         Init, OnClick)
 MEMBERS(GuildWishRecordItem, Component, player, timeText, itemShow, InitBase)

@@ -97,4 +97,4 @@ MEMBERS(UI_DetailPanel, Component, rootCanvas, m_CurPanelType, heroId, ownedHero
         TargetNeedCount, currentModelSkinIndex, tempDisabledPanel, Show, OnCloseClick, DestroyCanvas, currentDbh,
         UpdateCurrentPanelData, UpdateRedPoints, CheckShowWakeUpPoint, RefreshMagicBook, UpdateDisEnchantPopup,
         UpdateModel, OnCutHeroClick, UpdateArrows, UpdateWakeUpTog, ShowModel, OnLevelUpClick, OnAddFragmentClick,
-        ShowIntimacyTip, ShowDisEnchantPopup, DisEnchantFragment, PlayVideo)
+        ShowIntimacyTip, ShowDisEnchantPopup, DisEnchantFragment, PlayVideo, UpdatePanelData)

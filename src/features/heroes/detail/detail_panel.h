@@ -39,6 +39,8 @@ class UI_DetailPanel : public SingletonSmart<UI_DetailPanel> {
   void PlayVideo();
   void Awake() override;
 
+  void UpdatePanelData();
+
   OwnedScreen<UI_DetailCanvas> rootCanvas{"JumpPanel", [this] { UpdateCurrentPanelData(); }};
   PanelType m_CurPanelType = PanelType::Normal;
   uint32_t heroId = 0;
@@ -50,7 +52,6 @@ class UI_DetailPanel : public SingletonSmart<UI_DetailPanel> {
 
  private:
   uint32_t Neighbour(bool isNext) const;  // 0 for none
-  void UpdatePanelData();
   void ShowIdentity(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
   void ShowFragments(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);
   void ShowStage(const Protocol::DBHeroInfo& hero, const HeroStaticData& row);

@@ -98,4 +98,4 @@ void GuidePanelMgr::ShowPanel(int32_t index) {
 MEMBERS(GuideCardsPage, Component, cardList, cardDescList, getOjb, cardPackage, OnCardClick)
 MEMBERS(GuidePanelCanvas, Component, toggleList, subPanelList, cardsPage, countersPage, heroIconList, heroDescTextList,
         JobPositionList, OnToggleClick, Hide)
-MEMBERS(GuidePanelMgr, Component, rootCanvas, heroId, Show, OnToggleClick, DestroyCanvas)
+MEMBERS(GuidePanelMgr, Component, rootCanvas, heroId, Show, OnToggleClick, DestroyCanvas, ShowPanel)

@@ -48,11 +48,11 @@ class GuidePanelMgr : public SingletonSmart<GuidePanelMgr> {
   void DestroyCanvas();
   void Awake() override;
 
+  void ShowPanel(int32_t index);
+
   OwnedScreen<GuidePanelCanvas> rootCanvas{"JumpGuidePanel", [this] { ShowPanel(m_tab); }};
   uint32_t heroId = 0;
 
  private:
-  void ShowPanel(int32_t index);
-
   int32_t m_tab = kCards;
 };

@@ -114,4 +114,4 @@ MEMBERS(HeroDetailCanvas, Component, bigDrawing, heroNameText, heroTitleText, co
         specialContentObj, chapterOneSpecialTitle, chapterOneDesc, normalContentObj, chapterOtherDesc, audioContentObj,
         heroAudioBase, recordContentObj, m_heroHeight, m_heroWeight, m_heroAge, m_heroGender, m_heroLike, m_heroSick,
         lockedObject, lockedText, OnToggleClick)
-MEMBERS(HeroDetailMgr, Component, rootCanvas, heroId, Show, DestroyCanvas, OnToggleClick)
+MEMBERS(HeroDetailMgr, Component, rootCanvas, heroId, Show, DestroyCanvas, OnToggleClick, HeroRecordPanelInit)

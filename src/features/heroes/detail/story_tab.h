@@ -45,13 +45,14 @@ class HeroDetailMgr : public SingletonSmart<HeroDetailMgr> {
   void OnToggleClick(int32_t index);
   void Awake() override;
 
+  void HeroRecordPanelInit();
+
   OwnedScreen<HeroDetailCanvas> rootCanvas{"JumpHeroDetailPanel", [this] { Refill(); }};
   uint32_t heroId = 0;
 
  private:
   void Refill();
   void ShowTab();
-  void HeroRecordPanelInit();
   void ShowChapter(size_t index, bool is_locked);
 
   size_t m_tab = kFirstChapter;

@@ -92,6 +92,6 @@ void CanvasArenaPackage::SelectClick() {
 void CanvasArenaPackage::CloseClick() { HeroPanel::Instance()->DestroyArenaPackageCanvas(); }
 
 MEMBERS(CanvasLookHero, Component, heroIcon, careerName, curHPText, curSpeedText, SkillDetailList, wakeUpSkillData,
-        mHeroId, Init, OnCloseClick)
+        mHeroId, Init, OnCloseClick, CheckLimit, CheckHeroSuper)
 MEMBERS(CanvasLookScroll, Component, ScrollCard, ScrollTips, FlashObject, curScrollID, Init, OnCloseClick)
 MEMBERS(CanvasArenaPackage, Component, mLookHero, mLookScrollList, mOrderList, index, Init, SelectClick, CloseClick)

@@ -16,16 +16,15 @@ class CanvasLookHero : public Component {
   void Init(uint32_t Id, uint32_t rankLv, uint32_t starLv, uint32_t skinId);  // `skinId` is the skin's index
   void OnCloseClick();
 
+  // The editor of the multiple-team event shows only the skills that the hero will have there.
+  bool CheckLimit(uint32_t index) const;
+  bool CheckHeroSuper() const;
+
   Live<UI_HeroIconShow> heroIcon;
   Live<Text> careerName, curHPText, curSpeedText;
   List<Live<SkillInfoLobby>> SkillDetailList;  // by skill index
   Live<SkillInfoLobby> wakeUpSkillData;
   uint32_t mHeroId = 0;
-
- private:
-  // The editor of the multiple-team event shows only the skills that the hero will have there.
-  bool CheckLimit(uint32_t index) const;
-  bool CheckHeroSuper() const;
 };
 
 class CanvasLookScroll : public Component {

@@ -83,4 +83,4 @@ void CanvasLookTeam::OnCloseClick() { HeroPanel::Instance()->DestroyLookTeamCanv
 
 MEMBERS(CanvasLookTeam, Component, titleText, descText, heroCountText, scrollCountText, heroIconList, scrollShowObj,
         colorProImageList, colorCountTextList, useScrollBtnObj, useHeroTog, isToScrollLimit, heroIdList, scrollIdList,
-        Show, LookHero, ApplyScroll, OnCloseClick)
+        Show, LookHero, ApplyScroll, OnCloseClick, UpdateScroll, UpdateTeam)

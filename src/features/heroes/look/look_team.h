@@ -18,6 +18,9 @@ class CanvasLookTeam : public Component {
   void ApplyScroll();
   void OnCloseClick();
 
+  void UpdateScroll(const SuggestedGroup& group);
+  void UpdateTeam(const SuggestedGroup& group);
+
   Live<Text> titleText, descText, heroCountText, scrollCountText;
   List<Live<UI_HeroIconShow>> heroIconList;
   Live<Object> scrollShowObj;           // the original of the cards
@@ -27,8 +30,4 @@ class CanvasLookTeam : public Component {
   Live<Toggle> useHeroTog;
   bool isToScrollLimit = false;  // the player can use every card of the deck
   List<uint32_t> heroIdList, scrollIdList;
-
- private:
-  void UpdateScroll(const SuggestedGroup& group);
-  void UpdateTeam(const SuggestedGroup& group);
 };

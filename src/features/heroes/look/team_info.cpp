@@ -36,4 +36,4 @@ void CanvasTeamInfo::OnCloseClick() {
 }
 
 MEMBERS(CanvasTeamInfo, Component, nameText, lvText, scoreText, headIcon, rankObjList, heroIconList, scrollBtnList,
-        OnCloseClick)
+        OnCloseClick, Init)

@@ -132,4 +132,4 @@ MEMBERS(CanvasHeroWakeup, SkillTipsScreen, txt_get, img_smallDrawing, img_skill,
         txt_misFriendship, txt_misLevel, txtDiamonds, img_gou, img_gou1, objBtnWakeUpCom, misItem, wakeItemList,
         objBtnWakeUPItem, misCom, objWakeSuc, tranEffect, OnSkillClick, OnStartWakeUpClick, OnGetMisComClick)
 MEMBERS(HeroWakeUpMgr, Component, rootCanvas, heroId, Show, UpdateWakeUpPanel, TryWakeUp, TryFinishMis, ShowWakeUpCom,
-        DestroyCanvas)
+        DestroyCanvas, InitUI, InitFirstStep)

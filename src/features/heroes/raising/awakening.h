@@ -38,11 +38,12 @@ class HeroWakeUpMgr : public SingletonSmart<HeroWakeUpMgr> {
   void DestroyCanvas();
   void Awake() override;
 
+  void InitUI();
+  void InitFirstStep(bool setGou);
+
   OwnedScreen<CanvasHeroWakeup> rootCanvas{"HeroWakeUp", [this] { UpdateWakeUpPanel(); }};
   uint32_t heroId = 0;
 
  private:
-  void InitUI();
-  void InitFirstStep(bool setGou);
   bool ShowItems(bool with_counts);  // whether the player has them
 };

@@ -5,6 +5,7 @@
 #include "boot/audio/audio_helper.h"
 #include "dispatch/requests/hero_requests.h"
 #include "engine/button.h"
+#include "engine/routine_value.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/heroes/skills/skill_info_lobby.h"
@@ -131,4 +132,4 @@ MEMBERS(SkillLevelUpMgr, Component, rootCanvas, HeroID, skillIndex, IsOpenSkillL
         OnConfirmClick, Hide)
 MEMBERS(SkillLevelUpEffectCanvas, Component, skillIcon, skillNameText, skillTargetLevelText, skillTargetDescText,
         clickArea, Hide)
-MEMBERS(SkillLevelUpEffectMgr, Component, rootCanvas, Show, DestroyCanvas)
+MEMBERS(SkillLevelUpEffectMgr, Component, rootCanvas, Show, DestroyCanvas, ShowClickAreaAsync)

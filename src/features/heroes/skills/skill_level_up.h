@@ -56,10 +56,10 @@ class SkillLevelUpEffectMgr : public SingletonSmart<SkillLevelUpEffectMgr> {
   void DestroyCanvas();
   void Awake() override;
 
+  Routine ShowClickAreaAsync();
+
   OwnedScreen<SkillLevelUpEffectCanvas> rootCanvas{"SkillLevelUpEffect"};
 
  private:
-  Routine ShowClickAreaAsync();
-
   RoutineHandle m_clickAreaDelay;
 };

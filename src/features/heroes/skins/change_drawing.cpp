@@ -7,6 +7,7 @@
 #include "dispatch/requests/profile_requests.h"
 #include "engine/button.h"
 #include "engine/material.h"
+#include "engine/routine_value.h"
 #include "engine/toggle.h"
 #include "features/heroes/hero_lookups.h"
 #include "foundation/language_text.h"
@@ -195,4 +196,5 @@ MEMBERS(ChangeDrawingCanvas, Component, drawingImage, bgImage, heroItemScrollVie
         toggleList, m_BtnSet, OnToggleClick, OnSetClick, OnCloseClick)
 MEMBERS(ChangeDrawingMgr, Component, rootCanvas, curState, isHeroItemInit, isBgItemInit, b_IsBgItemInLock,
         curSelectHeroItem, curSelectBgItem, VFXGameObj, Show, DestoryCanvas, SwitchState, SetItemSelect,
-        SetDrawingToLobby, ChangeDrawingRes, CheckLock)
+        SetDrawingToLobby, ChangeDrawingRes, CheckLock, SpawnHeroDrawingItem, SpawnBgDrawingItem, UpdateHeroDrawingShow,
+        UpdateBgDrawingShow)

@@ -56,6 +56,12 @@ class ChangeDrawingMgr : public SingletonSmart<ChangeDrawingMgr> {
   static bool CheckLock(uint32_t id);  // true when the player owns that background
   void Awake() override;
 
+  // Each adds one entry a frame.
+  Routine SpawnHeroDrawingItem();
+  Routine SpawnBgDrawingItem();
+  void UpdateHeroDrawingShow(uint32_t setId, uint32_t index);
+  void UpdateBgDrawingShow(uint32_t id);
+
   OwnedScreen<ChangeDrawingCanvas> rootCanvas{"ChangeDrawing", [this] { ChangeDrawingRes(); }};
   eState curState = eState::None;
   bool isHeroItemInit = false, isBgItemInit = false;  // the list has been begun
@@ -64,10 +70,5 @@ class ChangeDrawingMgr : public SingletonSmart<ChangeDrawingMgr> {
   Live<Object> VFXGameObj;
 
  private:
-  // Each adds one entry a frame.
-  Routine SpawnHeroDrawingItem();
-  Routine SpawnBgDrawingItem();
-  void UpdateHeroDrawingShow(uint32_t setId, uint32_t index);
-  void UpdateBgDrawingShow(uint32_t id);
   void UpdateSetButton();
 };

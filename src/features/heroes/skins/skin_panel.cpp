@@ -145,10 +145,10 @@ void UI_SkinPanel::OnSetDesktopClick() {
   HeroRequests::ChangeDrawingReq(heroId, curSkinIndex, OwnedHero(heroId)->drawingIndex, true);
 }
 
-MEMBERS(SkinIconListContainer, Component, heroSkinList, slideController, centredSkin, m_centred, UpdateData)
+MEMBERS(SkinIconListContainer, Component, heroSkinList, slideController, centredSkin, m_centred, UpdateData, OnDrag)
 MEMBERS(UI_SkinCanvas, Component, SkinIconObj, skinRow, drawingTogglesList, smallDrawing, curSkinName, objSetDrawing,
         objSetted, drawingObj, drawingImage, DesignerName, ArtistName, OnToggleClick, OnToggleLockedClick,
         OnOpenDetailClick, OnSetDesktopClick, OnSkinCentred)
 MEMBERS(UI_SkinPanel, Component, rootCanvas, heroId, curSkinIndex, choseWakeUp, Show, DestroyCanvas, UpdateSkinData,
         UpdateDrawingData, LoadImage, OnToggleClick, ToggleLockedClick, ShowDrawImage, ShowBigDrawWakeUp,
-        OnSetDesktopClick)
+        OnSetDesktopClick, UpdateSetBtn)

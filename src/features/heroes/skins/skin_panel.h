@@ -18,13 +18,12 @@ class SkinIconListContainer : public Component {
   // By their indices; the first always counts as owned. Without a position the carousel stays where it is.
   void ShowSkins(const Protocol::DBHeroInfo& hero, const List<uint32_t>& skins, std::optional<int32_t> position);
 
+  void OnDrag(Object* page, bool isShow);
+
   List<Live<UI_HeroSkinIcon>> heroSkinList;
   Live<SlideController> slideController;
   uint32_t centredSkin = 0;
   Event<> m_centred;  // another skin has come to the middle
-
- private:
-  void OnDrag(Object* page, bool isShow);
 };
 
 class UI_SkinCanvas : public Component {
@@ -63,6 +62,8 @@ class UI_SkinPanel : public SingletonSmart<UI_SkinPanel> {
   void OnSetDesktopClick();  // wears the skin, and puts its drawing into the lobby
   void Awake() override;
 
+  void UpdateSetBtn();
+
   OwnedScreen<UI_SkinCanvas> rootCanvas{"JumpSkinPanel", [this] { UpdateSkinData(); }};
   uint32_t heroId = 0;
   uint32_t curSkinIndex = 0;  // in the middle
@@ -70,5 +71,4 @@ class UI_SkinPanel : public SingletonSmart<UI_SkinPanel> {
 
  private:
   void FillRow(bool isReset);
-  void UpdateSetBtn();
 };

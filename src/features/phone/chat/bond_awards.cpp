@@ -88,7 +88,7 @@ void PhoneFetterPanel::EndClaim(bool isTaken) {
 }
 
 MEMBERS(PhoneFetterAwardItem, Component, descText, itemCountText, itemIconImage, getBtn, hasGetTip, curData,
-        OnGetAwardClick)
+        OnGetAwardClick, Init)
 MEMBERS(PhoneFetterPanel, Component, fetterNameText, fetterHeroDrawingImage, fetterAwardItem, fetterAwardPopup,
         fetterAwardGetBtn, fetterAwardPopupItem, fetterAwardId, ShowFetterAwardPanel, UpdateFetterAwardItemShow,
-        GetFetterAwardReq)
+        GetFetterAwardReq, ShowFetterAwardPopup)

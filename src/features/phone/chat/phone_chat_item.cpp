@@ -56,4 +56,4 @@ void PhoneChatItem::OnPlayVoiceClick() {
 }
 
 MEMBERS(PhoneChatItem, Component, headIconImage, contentText, inputtingTip, itemObj, voiceObj, voiceRedTip, itemShow,
-        curDialogData, curChocieData, OnPlayVoiceClick, OnOfferClick)
+        curDialogData, curChocieData, OnPlayVoiceClick, OnOfferClick, InitHero, InitHeroContent, InitSelf)

@@ -3,6 +3,7 @@
 #include "boot/audio/audio_manager.h"
 #include "dispatch/requests/phone_requests.h"
 #include "engine/random.h"
+#include "engine/routine_value.h"
 #include "engine/scroll_view.h"
 #include "features/heroes/hero_lookups.h"
 #include "features/phone/chat/bond_awards.h"
@@ -294,4 +295,5 @@ MEMBERS(PhoneChatCanvas, Component, titleText, chatView, heroChatItemList, selfC
         OnGiftClick, OnFetterAwardClick)
 MEMBERS(PhoneChatMgr, Component, rootCanvas, isWaitHeroInput, lastChatContent, curChapterData, Show, ShowTitleName,
         ShowInfoPanel, ShowInputPopup, SelectInputText, SelectChoiceRes, InitGiftChatItem, InitReplyChat,
-        GetFetterAwardRes, PlayHeroVoice, StopHeroVoice)
+        GetFetterAwardRes, PlayHeroVoice, StopHeroVoice, ResetChatPanel, InitChatItem, InitHeroChatItem,
+        InitSelfChatItem, WaitResizeItemContent)

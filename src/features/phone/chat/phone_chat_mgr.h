@@ -59,24 +59,25 @@ class PhoneChatMgr : public SingletonSmart<PhoneChatMgr> {
   void OnEnable() override;
   void OnDestroy() override;
 
+  void ResetChatPanel();
+  // Plays from `sequenceDataIndex` up to the next choice without a reply; a rebuild (isInit) makes no pauses.
+  Routine InitChatItem(bool isInit);
+  Routine InitHeroChatItem(PhoneEntry entry, bool isInit);  // a sequence's lines, or an offer
+  void InitSelfChatItem(const std::string& strContent);
+  void WaitResizeItemContent();
+
   OwnedScreen<PhoneChatCanvas> rootCanvas{"PhoneChat"};
   bool isWaitHeroInput = false;  // a hero is typing
   std::string lastChatContent;   // of the newest bubble
   RowRef<PhoneChapterStaticData> curChapterData;
 
  private:
-  void ResetChatPanel();
   void Init();
   void ResumeChat(bool isInit);
-  // Plays from `sequenceDataIndex` up to the next choice without a reply; a rebuild (isInit) makes no pauses.
-  Routine InitChatItem(bool isInit);
-  Routine InitHeroChatItem(PhoneEntry entry, bool isInit);  // a sequence's lines, or an offer
   void ShowReplyWaits(bool waits);
-  void InitSelfChatItem(const std::string& strContent);
   bool TakeReply();  // false while the choice has none
   bool IsNewBondChapter() const;
   PhoneChatItem& NextItem(List<Live<PhoneChatItem>>& items, size_t& used);
-  void WaitResizeItemContent();
   void ScrollToNewest();
 
   RowRef<PhoneChoiceStaticData> curChoiceData;  // on show, and not answered yet

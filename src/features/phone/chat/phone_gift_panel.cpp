@@ -200,8 +200,9 @@ void PhoneGiftPanel::SendGiftRes(RowRef<PhoneChapterStaticData> chapter, const R
   PhoneChatMgr::Instance()->InitReplyChat();
 }
 
-MEMBERS(PhoneGiftItem, Component, itemShow, selectObj, curItemId, curItemCount, curSelectCount, OnClick)
+MEMBERS(PhoneGiftItem, Component, itemShow, selectObj, curItemId, curItemCount, curSelectCount, OnClick, Init,
+        UpdateHaveCount, SetSelect, UpdateSlelectCount)
 MEMBERS(PhoneGiftPanel, Component, sendBtn, addBtn, subBtn, clearBtn, emptyTip, highestTip, giftItemList, toggleList,
         intimacySliderNormal, intimacySliderAdd, intimacyLvText, setNumPopup, setNumBox, setNumItem, ShowGiftPopup,
         OnGiftToggleClick, OnAddSelectClick, OnSubSelectClick, StopSetNumInvoke, OnMaxSelectClick,
-        OnCloseSetNumPopupClick, OnClearSelectClick, OnSendGiftClick)
+        OnCloseSetNumPopupClick, OnClearSelectClick, OnSendGiftClick, SelectGift, SendGiftRes)

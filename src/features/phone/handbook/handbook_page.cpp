@@ -2,6 +2,7 @@
 
 #include "engine/assets.h"
 #include "engine/format.h"
+#include "engine/routine_value.h"
 #include "engine/scroll_view.h"
 #include "features/phone/handbook/pokedex_mgr.h"
 #include "foundation/device_info.h"
@@ -111,5 +112,5 @@ void ReleaseOnSmallDevice() {
 
 MEMBERS(HandbookScreen, Component, objMain, transScrContent, ShowUI, HideUI)
 MEMBERS(HandbookPanel, Component, DestroyCanvas)
-MEMBERS(HandbookPage, HandbookPanel, Show, InitMain, Exit)
+MEMBERS(HandbookPage, HandbookPanel, Show, InitMain, Exit, CorLoadBigImg)
 MEMBERS(HandbookDetail, HandbookPanel, Exit)

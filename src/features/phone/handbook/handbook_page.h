@@ -31,10 +31,11 @@ class HandbookPage : public HandbookPanel {
   void InitMain();  // starts to fill the open screen
   virtual void Exit();
 
+  Routine CorLoadBigImg();  // hides only the menu, a frame later
+
  protected:
   virtual Routine Build() = 0;
-  void ShowPage();          // in the place of the menu
-  Routine CorLoadBigImg();  // hides only the menu, a frame later
+  void ShowPage();  // in the place of the menu
 };
 
 // One entry of a page. It takes the place of the page's list, and stays loaded as long as that.

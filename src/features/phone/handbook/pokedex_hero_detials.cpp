@@ -78,7 +78,7 @@ void PokedexHeroVoiceItem::InitItem(std::string_view voice, std::string_view con
 
 MEMBERS(CanvasPokedexHeroDetials, HandbookScreen, objHeroPanel, objVoicePanel, listTogReset, imgHeroDraw, imgSmall,
         listObjRarity, listObjSmallRarity, txtName, txtNick, txtCVName, txtHeroStory, transStoryParent,
-        transVoiceParent, objVoiceItem, ResetHeroUI, ResetHeroVoices)
+        transVoiceParent, objVoiceItem, ResetHeroUI, ResetHeroVoices, LoadMainUI)
 MEMBERS(PokedexHeroDetialsEvent, Component, OnClickRoleInfo, OnClickVoiceList, OnClickRightBtn, OnClickLeftBtn,
         OnClickBack)
 MEMBERS(PokedexHeroDetialsMgr, HandbookDetail, rootCanvas, heroId, Show)

@@ -39,6 +39,6 @@ void PokedexMonsterDetialsMgr::Fill() {
 HandbookPanel& PokedexMonsterDetialsMgr::List() const { return *PokedexMonstersMgr::Instance(); }
 
 MEMBERS(CanvasPokedexMonsterDetials, HandbookScreen, imgIcon, imgSmall, listObjColors, txtName, txtContent, txtLevel,
-        txtFind)
+        txtFind, LoadUI)
 MEMBERS(PokedexMonsterDetialsEvent, Component, OnClickRightBtn, OnClickLeftBtn, OnClickBack)
 MEMBERS(PokedexMonsterDetialsMgr, HandbookDetail, rootCanvas, monsterUid, selOther, Show)

@@ -137,7 +137,7 @@ void PokedexMonstersMgr::DestroyCanvas() {
 
 MEMBERS(PokedexMonsTitleItem, Component, txtTitle, txtHava, SetTitle, SetCount)
 MEMBERS(PokedexMonsterItem, Component, imgIcon, objDark, listObjColor, button, currentId, selOteher, isHave, index,
-        haveIndex, OnClick)
+        haveIndex, OnClick, Init)
 MEMBERS(CanvasPokedexMonsters, HandbookScreen, objChapterTitle, objHorLayoutObj, objMonsterItem, txtHava, itemIndex)
 MEMBERS(PokedexMonstersEvent, Component, OnClickBack)
 MEMBERS(PokedexMonstersMgr, HandbookPage, rootCanvas, selMonsterId, selIndex, isOther, listSortMonsterId,

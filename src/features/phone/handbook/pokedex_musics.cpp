@@ -187,7 +187,7 @@ void PokedexMusicMgr::OnDestroy() { AudioManager::StopLast(m_song); }
 
 MEMBERS(PokedexMusicItem, Component, txtTitle, txtSong, txtLyric, txtTimeAll, txtTimePlay, imgBg, objPlay, objPause,
         objShowSilder, btnStop, timeSlider, strSongAddress, OnClickPlayBtn, OnClickPauseBtn, OnClickStopBtn,
-        OnDragStartSlider, OnDragTimeEndSlider, OnClickSlider, ShowPlayingUI, SetProgress, ConvertTime, ResetUI)
+        OnDragStartSlider, OnDragTimeEndSlider, OnClickSlider, ShowPlayingUI, SetProgress, ConvertTime, ResetUI, Init)
 MEMBERS(CanvasPokedexMusics, HandbookScreen, objMusicItem, txtCount, count)
 MEMBERS(PokedexMusicEvent, Component, OnClickBack)
 MEMBERS(PokedexMusicMgr, HandbookPage, rootCanvas, curItem, isPlaying, isDraging, PlayMusic, PauseMusic, StopMusic,

@@ -97,7 +97,7 @@ Routine PokedexPhotosMgr::OpenBigImg(std::string file) {
 }
 
 MEMBERS(PokedexPhotoItem, Component, imgSmall, txtTitle, txtLockTitle, objLock, objImg, button, picId, bigImgAdd, have,
-        OnClick)
+        OnClick, Init)
 MEMBERS(CanvasPokedexPhotos, HandbookScreen, objPageTwo, objPictureItem, imgBig, txtHave, LoadUI, LoadBigImg,
         ShowBigImg, HideBigImg)
 MEMBERS(PokedexPhotosEvent, Component, OnClickBack, OnClickBigImg)

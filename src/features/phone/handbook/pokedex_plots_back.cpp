@@ -160,9 +160,9 @@ PokedexPlotsBackMgr::Page PokedexPlotsBackMgr::GetActivityData(uint32_t Activity
                        int32_t(ActivityIndex) < stories.GetStoryTypeCount(HandBookStoryType::Activity)};
 }
 
-MEMBERS(PlotsBackBase, Component, m_LevelId, m_LevelName, button, m_DialogIndex, OnClick)
+MEMBERS(PlotsBackBase, Component, m_LevelId, m_LevelName, button, m_DialogIndex, OnClick, Show)
 MEMBERS(CanvasPokedexPlotsBack, HandbookScreen, m_goMainPage, m_goListPage, Page1_TitleNumber, Page1_TitleName,
         Page2_titleName, PlotsBackBg, LastArraws, NextArraws, entryOriginal, ListPageInit, PokedexPlotsInit,
-        LastBookClick, NextBookClick, DestroyCanvas)
+        LastBookClick, NextBookClick, DestroyCanvas, MainPageInit, GetSprite_BG)
 MEMBERS(PokedexPlotsBackMgr, HandbookPage, rootCanvas, CurDialogType, MainLineChapter, BranchLineChapter,
-        ActivityChapter, CutChpaterInit)
+        ActivityChapter, CutChpaterInit, PokedexPlotsBackInit)

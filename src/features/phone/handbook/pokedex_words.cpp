@@ -115,7 +115,8 @@ Routine PokedexWordsMgr::Build() {
   ShowPage();
 }
 
-MEMBERS(BattleStateItem, Component, txtTitle, txtContent, imgIcon)
+MEMBERS(BattleStateItem, Component, txtTitle, txtContent, imgIcon,
+        (InitItem, void(std::string_view, std::string_view, const std::string&)))
 MEMBERS(CanvasPokedexWords, HandbookScreen, toggleMainReset, stateMain, stateBatChild, stateWorldChild, objBattle,
         toggleBatReset, objListBatChild, txtListBatTitle, transBatItemParent, objBaseBatStateItem, objBaseBatKeysItem,
         objWorld, toggleWorldReset, objListWorldChild, txtListOutLookTitle, objListWorldChildText, Fill, ResetBatUI,

@@ -118,4 +118,4 @@ void PhoneMomentItem::OnCommentClick() { PhoneMomentsMgr::Instance()->ShowCommen
 
 MEMBERS(PhoneMomentItem, Component, curChapterData, nameText, contentText, intimacyPointText, headIconImage,
         contentImage, itimacyProgressImage, spaceObj, intimacyObj, commentBtnObj, commentContent, commentTextList,
-        OnCommentClick)
+        OnCommentClick, Init, UpdateHeroIntimacy)

@@ -97,4 +97,4 @@ MEMBERS(PhoneMomentsPostItem, Component, contentText, curChapterData, OnClick)
 MEMBERS(PhoneMomentsCanvas, Component, momentItemObj, emptyTip, feed, postItem, postRedTip, postPopup, commentPopup,
         commentOptionTextList, OnPostClick, OnSelectCommentClick)
 MEMBERS(PhoneMomentsMgr, Component, rootCanvas, Show, ShowPostPopup, OnPostRes, SelectComment, OnCommentRes,
-        UpdateHeroIntimacy)
+        UpdateHeroIntimacy, ShowCommentPopup)

@@ -201,4 +201,4 @@ MEMBERS(AdvLevelSelectUnit, Component, advBookPageUnit, levelType, m_uiLevelId, 
         heroIcon, HeroName, heroCaption, Init, InitGetHero, OnClick, SetCurUnitSelected, SwitchSelectLight,
         ShowLightButton, HideLightButton, GetCurLevelId)
 MEMBERS(AdvBookPageUnit, Component, BookPageIndex, advLevelSelectUnit, LevelUnitPosList, FullLineList, DashedLineList,
-        BlueLineList, Init, CreateLevel, LevelPageInit, Awake, Update)
+        BlueLineList, Init, CreateLevel, LevelPageInit, Awake, Update, CreateLevelUnit)

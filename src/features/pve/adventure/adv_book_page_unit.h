@@ -52,6 +52,8 @@ class AdvBookPageUnit : public Component {
   void Awake() override;
   void Update() override;
 
+  void CreateLevelUnit(size_t index, uint32_t level);
+
   uint32_t BookPageIndex = 0;
   List<Live<AdvLevelSelectUnit>> advLevelSelectUnit;
   List<Live<Object>> LevelUnitPosList;
@@ -59,7 +61,6 @@ class AdvBookPageUnit : public Component {
   List<Live<Object>> FullLineList, DashedLineList, BlueLineList;
 
  private:
-  void CreateLevelUnit(size_t index, uint32_t level);
   void HandOverButtons();
 
   std::optional<size_t> m_next;  // the level whose button is made next

@@ -110,4 +110,5 @@ void AdvLevelSelectMgr::SetSweepTargetItem(uint32_t TargetItemId, uint32_t Targe
 
 MEMBERS(AdvLevelInfoPanel, Component, closesAfterChoice, m_CurLevelId, SmallLevelName, m_TextFightStamina,
         m_TextResidueStamina, fightCostText, m_ListAwardItemShow, challengeLines, sweepButton, m_imgSweepIcon,
-        m_imgSweepItemImage, m_tSweepItemCount, m_goNeedItemOwn, Reflush, OnFightClick, OnSweepClick, Hide, Start)
+        m_imgSweepItemImage, m_tSweepItemCount, m_goNeedItemOwn, Reflush, OnFightClick, OnSweepClick, Hide, Start,
+        InitAwardInfo, InitChallengeInfo, InitSfBtnInfo)

@@ -17,6 +17,10 @@ class AdvLevelInfoPanel : public Component {
   void Hide();
   void Start() override;
 
+  void InitAwardInfo(const LevelStaticData& level);
+  void InitChallengeInfo(const LevelStaticData& level);
+  void InitSfBtnInfo(const LevelStaticData& level);
+
   bool closesAfterChoice = false;
   uint32_t m_CurLevelId = 0;
   Live<Text> SmallLevelName, m_TextFightStamina, m_TextResidueStamina, fightCostText;
@@ -30,7 +34,4 @@ class AdvLevelInfoPanel : public Component {
 
  private:
   AdvLevelSelectMgr& MapAtShownLevel() const;
-  void InitAwardInfo(const LevelStaticData& level);
-  void InitChallengeInfo(const LevelStaticData& level);
-  void InitSfBtnInfo(const LevelStaticData& level);
 };

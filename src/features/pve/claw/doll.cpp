@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "boot/audio/audio_helper.h"
+#include "engine/routine_value.h"
 #include "engine/template.h"
 #include "engine/tween.h"
 #include "engine/world.h"
@@ -93,5 +94,5 @@ void MoveSimulation::DoPhysics() {
 
 MEMBERS(Doll, Component, heroID, liPai_img, show_img, m_Quality, isAct, DrawHero, ShowItemImage, TransEstate,
         Transblack, MoveLayer, Update)
-MEMBERS(DollCreater, Component, _Profeb, CreateDolls, StopCreate)
+MEMBERS(DollCreater, Component, _Profeb, CreateDolls, StopCreate, CreateDoll)
 MEMBERS(MoveSimulation, Component, m_anchor, g, ang, m_rotateAxis, w, DoPhysics, Start)

@@ -26,10 +26,9 @@ class DollCreater : public Component {
   void CreateDolls(bool turn);
   void StopCreate();
 
-  Live<Object> _Profeb;
-
- private:
   Routine CreateDoll(bool turn);
+
+  Live<Object> _Profeb;
 };
 
 class MoveSimulation : public Component {

@@ -7,6 +7,7 @@
 #include "engine/format.h"
 #include "engine/particles.h"
 #include "engine/random.h"
+#include "engine/routine_value.h"
 #include "engine/tween.h"
 #include "features/pve/claw/doll.h"
 #include "features/pve/hub_tiles.h"
@@ -175,4 +176,4 @@ void DollMgr::OnRefused() {
 
 MEMBERS(DollMgr, Component, _dolls, start, cliping, Machine_Anim, Belt_Anim, DollContain_Tra, Target_Tra, Source_Tra,
         OwnNumber_txt, CountDown_txt, GetItem_Ptcl, greenCircle_obj, redCircle_obj, Back_Btn, ClipDoll, OnRefused,
-        SetRandomAward, RemoveAllObj, DestroyCanvas, Awake, Start)
+        SetRandomAward, RemoveAllObj, DestroyCanvas, Awake, Start, OnClipDollRes, CountDown, MoveMac, Send_ClipDollReq)

@@ -25,6 +25,10 @@ class DollMgr : public SingletonSmart<DollMgr> {
   void Start() override;
   void OnDisable() override;
 
+  Routine CountDown(int32_t seconds);
+  Routine MoveMac();
+  void Send_ClipDollReq(uint32_t hero);
+
   List<Live<Doll>> _dolls;
   bool start = false;    // a game runs
   bool cliping = false;  // the claw moves
@@ -41,11 +45,8 @@ class DollMgr : public SingletonSmart<DollMgr> {
   void EndGame();
   void ShowState();
   void Grab();
-  Routine CountDown(int32_t seconds);
-  Routine MoveMac();
   Routine MoveClaw(float by);
   Doll* Catch();
-  void Send_ClipDollReq(uint32_t hero);
   Vector2 PlaceOf(const Object& part) const;  // in the units of the screen's template
 
   RoutineHandle m_countDown;

@@ -189,12 +189,13 @@ void MultipleTeamCanvas::OnClickRule() {
 }
 
 MEMBERS(CenterItem, Component, m_BgLeft, m_BgCenter, m_BgRight, m_BgRightLine, m_BgCenterLeft, m_BgCenterRigth,
-        m_WinImage, m_ProgressImage, m_NotImage, m_FrontIcon, m_AwardPreview, m_MainImage, m_eCenterItemState, Init)
-MEMBERS(DifCtlItem, Component, m_ChapterName, m_CheckMark, m_CurrentIndex, OnClick, Check)
+        m_WinImage, m_ProgressImage, m_NotImage, m_FrontIcon, m_AwardPreview, m_MainImage, m_eCenterItemState, Init,
+        SetBgActive, StateShow, SetMainImage)
+MEMBERS(DifCtlItem, Component, m_ChapterName, m_CheckMark, m_CurrentIndex, OnClick, Check, Init)
 MEMBERS(TeamToggleItem, Component, m_TeamTextNumber, m_CheckMark, m_CurrentLevelIndex, Init, OnClick)
 MEMBERS(AwardShowPanel, Component, m_TopItemList, m_BottomItemList, Init, OnCloseButton)
 MEMBERS(MultipleTeamCanvas, Component, m_BgSprite, gameCommonUnit, difCtlItems, centerItems, teamToggleItems,
         heroIconShows, m_UsedImg, m_LevelName, m_LevelInfo, m_DropName, m_StartButtonText, m_DropItemList,
         m_StartButtonImage, m_ResetButton, m_AwardShowPanel, m_StaminaRecoverPanel, m_nextCoverTime, m_totalCoverTime,
         m_isUpdateTime, Refresh, ShowChapter, ShowTeam, ShowStaminaPanel, OnClickStartButton, OnClickEditTeam,
-        OnClickResetButton, OnClickAwardPreview, OnClickRule, OnClickCloseButton, Update)
+        OnClickResetButton, OnClickAwardPreview, OnClickRule, OnClickCloseButton, Update, UpdateDropItem)

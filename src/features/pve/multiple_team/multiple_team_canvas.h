@@ -17,16 +17,15 @@ class CenterItem : public Component {
  public:
   void Init(int32_t datasIndex, int32_t total);  // `total` is the index of the chapter's last level
 
+  void SetBgActive(int32_t i, int32_t total);
+  void StateShow(eCenterItemState state);
+  void SetMainImage(int32_t index);
+
   Live<Object> m_BgLeft, m_BgCenter, m_BgRight, m_BgRightLine;
   Live<Object> m_BgCenterLeft, m_BgCenterRigth;  // the lit track on either side
   Live<Object> m_WinImage, m_ProgressImage, m_NotImage, m_FrontIcon, m_AwardPreview;
   Live<Image> m_MainImage;
   eCenterItemState m_eCenterItemState = eCenterItemState::NotPass;
-
- private:
-  void SetBgActive(int32_t i, int32_t total);
-  void StateShow(eCenterItemState state);
-  void SetMainImage(int32_t index);
 };
 
 // A chapter's tab.
@@ -77,6 +76,8 @@ class MultipleTeamCanvas : public Component {
   void OnClickCloseButton();
   void Update() override;
 
+  void UpdateDropItem(const LevelStaticData& level);
+
   Live<Image> m_BgSprite;
   Live<GameCommonUnit> gameCommonUnit;
   List<Live<DifCtlItem>> difCtlItems;
@@ -92,7 +93,4 @@ class MultipleTeamCanvas : public Component {
   Live<Object> m_StaminaRecoverPanel;
   Live<Text> m_nextCoverTime, m_totalCoverTime;
   bool m_isUpdateTime = false;
-
- private:
-  void UpdateDropItem(const LevelStaticData& level);
 };

@@ -131,4 +131,4 @@ void MultipleTeamCtrl::BuyMultipleTeamStamina() { PveRequests::BuyMultipleTeamSt
 
 MEMBERS(MultipleTeamCtrl, void, rootCanvas, Show, CloseCanvas, ParsePath, DifCtlItemOnToggleValue,
         TeamToggleItemonValueChanged, UpdateLevelInfo, StartButton, CheckStart, EditTeam, ResetButton, ResetSuccess,
-        ShowStaminaPanel, BuyMultipleTeamStamina)
+        ShowStaminaPanel, BuyMultipleTeamStamina, FirstEnter)

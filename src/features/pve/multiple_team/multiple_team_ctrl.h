@@ -26,9 +26,10 @@ class MultipleTeamCtrl : public Singleton<MultipleTeamCtrl> {
   void ShowStaminaPanel(bool isShow);
   void BuyMultipleTeamStamina();
 
+  void FirstEnter();
+
   OwnedScreen<MultipleTeamCanvas> rootCanvas{"MultipleTeam", [this] { Redraw(); }};
 
  private:
   void Redraw();
-  void FirstEnter();
 };

@@ -123,4 +123,4 @@ MEMBERS(MultipleTeamModel, void, m_CurrentTeamInfo, m_CurrentChater, m_CurrentLe
         m_LevelStaticData, m_CurrentTeamIsUsed, Init, GetCurrentTeamInfo, UpdateMultipleTeamPVEInfo,
         UpdateMultipleTeamPVEInfoStamina, GetMultipleTeamPVEInfo, GetUsedLevelInfo, GetCurrentUsedLevelInfo,
         GetDBTeamInfo, GetCurrentDBTeamInfo, GetServerCurrentChater, ChooseChapter, CheckLevelUnlock, IsSpent,
-        CheckUsedHero, CheckFreeHero, GetMultipleTeamDbh)
+        CheckUsedHero, CheckFreeHero, GetMultipleTeamDbh, UpdateCurrentData)

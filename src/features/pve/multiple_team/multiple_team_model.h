@@ -35,6 +35,8 @@ class MultipleTeamModel : public Singleton<MultipleTeamModel> {
   bool CheckFreeHero(uint32_t heroId) const;  // lent to a player who doesn't own it
   Ref<Protocol::DBHeroInfo> GetMultipleTeamDbh(uint32_t heroId) const;
 
+  void UpdateCurrentData();
+
   RowRef<MultipleTeamInfo> m_CurrentTeamInfo;
   int32_t m_CurrentChater = 0;
   int32_t m_CurrentLevel = 0;  // how many of its levels are won
@@ -43,7 +45,6 @@ class MultipleTeamModel : public Singleton<MultipleTeamModel> {
   bool m_CurrentTeamIsUsed = false;
 
  private:
-  void UpdateCurrentData();
   RowRef<MultipleTeamFreeHero> LentHeroes() const;
 };
 

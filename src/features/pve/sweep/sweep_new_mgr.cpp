@@ -155,4 +155,4 @@ MEMBERS(SweepNewCanvas, Component, m_GameCommonUnitList, m_goExpectPanel, dropPr
         SweepClick, CloseClick, StaminaClick)
 MEMBERS(SweepNewMgr, Component, rootCanvas, m_uiLevelID, m_bNeedChallage, m_bBuyDiamond, isCanSweep, m_uiTargetItemID,
         m_uiTargetItemCount, ShowSweepPreviewPanel, Show, DestoryCanvas, SweepClick, SweepCheck, InitSweepExpectPanel,
-        ShowSweepRewardPanel, ShowPlayer, Awake)
+        ShowSweepRewardPanel, ShowPlayer, Awake, InitTargetItemArea, InitSweepResultPanel, GetCurrentLevelMaxExp)

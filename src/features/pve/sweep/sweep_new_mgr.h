@@ -48,6 +48,10 @@ class SweepNewMgr : public SingletonSmart<SweepNewMgr> {
   void ShowPlayer();  // his progress, and what is left of the level today
   void Awake() override;
 
+  void InitTargetItemArea(const RewardList& items);
+  void InitSweepResultPanel(const LevelStaticData& level, const RewardList& rewards);
+  static uint32_t GetCurrentLevelMaxExp(uint32_t Lv);
+
   OwnedScreen<SweepNewCanvas> rootCanvas{"SweepNewPanel", [this] { ShowPlayer(); }};
   uint32_t m_uiLevelID = 0;
   bool m_bNeedChallage = true;  // only with all three stars
@@ -56,8 +60,5 @@ class SweepNewMgr : public SingletonSmart<SweepNewMgr> {
   uint32_t m_uiTargetItemID = 0, m_uiTargetItemCount = 0;
 
  private:
-  void InitTargetItemArea(const RewardList& items);
-  void InitSweepResultPanel(const LevelStaticData& level, const RewardList& rewards);
   void HideEffect();
-  static uint32_t GetCurrentLevelMaxExp(uint32_t Lv);
 };

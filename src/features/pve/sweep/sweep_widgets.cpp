@@ -1,5 +1,6 @@
 #include "features/pve/sweep/sweep_widgets.h"
 
+#include "engine/routine_value.h"
 #include "foundation/language_text.h"
 #include "net/protocol/match.h"
 #include "tables/items.h"
@@ -40,4 +41,4 @@ Routine AdvSweepRewardBar::ShowRewardAsyn(RewardList listInfo) {
 }
 
 MEMBERS(DropPreview, Component, m_ListPreviewItem, m_ListPossibleItem, m_ObjSplitLine, m_TraPosRewrdContainer)
-MEMBERS(AdvSweepRewardBar, Component, objIndexPart, BarLine, textIndex, listItem, Init)
+MEMBERS(AdvSweepRewardBar, Component, objIndexPart, BarLine, textIndex, listItem, Init, ShowRewardAsyn)

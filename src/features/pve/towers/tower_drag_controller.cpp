@@ -1,6 +1,7 @@
 #include "features/pve/towers/tower_drag_controller.h"
 
 #include "engine/pointer.h"
+#include "engine/routine_value.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "tables/game_config.h"
@@ -152,7 +153,7 @@ void TowerDragController::JumpLevel(bool IsDown) {
 
 MEMBERS(TowerDragAnchor, Component, alphaValue, nextAnchor, prevAnchor)
 MEMBERS(TowerDragImage, Component)
-MEMBERS(TowerDragToggle, Component, index, currentAnchor)
+MEMBERS(TowerDragToggle, Component, index, currentAnchor, Init, LinearInterpolation)
 MEMBERS(TowerDragController, Component, anchorList, toggleList, targetAnchor, targetToggle, targetChanged,
         actionStartIndex, linearInterpolationT, imageSensitivity, EndDragMoveSpeed, JumpFloor, SaveSpeed, Init, Drag,
-        JumpLevel, SpeedSetZero, StartMove, StopMove)
+        JumpLevel, SpeedSetZero, StartMove, StopMove, ChangeTargetAnchors, LinearInterpolationToggles, MoveToAnchor)

@@ -50,6 +50,10 @@ class TowerDragController : public Component {
   void StartMove();
   void StopMove();
 
+  void ChangeTargetAnchors(bool isPrev);
+  void LinearInterpolationToggles();
+  Routine MoveToAnchor();
+
   List<Live<TowerDragAnchor>> anchorList;
   List<Live<TowerDragToggle>> toggleList;
   Live<TowerDragAnchor> targetAnchor;
@@ -62,11 +66,8 @@ class TowerDragController : public Component {
   float SaveSpeed = 0;
 
  private:
-  void ChangeTargetAnchors(bool isPrev);
-  void LinearInterpolationToggles();
   void ShowEntries(int32_t first, int32_t last);
   bool IsAtEnd() const;
-  Routine MoveToAnchor();
 
   RoutineHandle MoveToggle;
 };

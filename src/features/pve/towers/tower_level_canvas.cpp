@@ -54,7 +54,7 @@ void TowerLevelCanvas::ShowChestDetail(bool show) {
 }
 
 MEMBERS(TowerLevelUnit, Component, TowerLevelIndex, towerInfoStateData, TowerLevelId, TowerItemList, m_Mask,
-        m_LockImage, m_BossTip, m_LevelComplate, FirstWin, RepeatWin, starRow, TowerStarList)
+        m_LockImage, m_BossTip, m_LevelComplate, FirstWin, RepeatWin, starRow, TowerStarList, UpdateDate)
 MEMBERS(TowerLevelCanvas, Component, tower, rootObj, TopGameCommonUnit, dragController, floorCells, TowerUnitEmptyObj,
         UnitIndex, LastBtn, NextBtn, m_LevelBg, TextTipsTitle, TextContent, m_tFightStaminaText, challengeLines,
         m_KeyCost, m_BuffTips, m_BuffTipsBG, m_SweepBtn, m_FightBtn, m_tRefreshCountDown, Star_ChestDetailPanel,

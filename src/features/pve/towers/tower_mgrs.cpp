@@ -277,6 +277,6 @@ void TimeLimitTowerLevelMgr::RefreshTower() {
 
 MEMBERS(TowerMgr, Component, rootCanvas, CurLevelUnitIndex, CurLevelUnitId, BgName, Show, Init, GoOn, CloseTowerPanel,
         DestroyCanvas, InitLevelUnit, JumpFloor, SelectTargetFloor, SelectLevel, GetCurLevelUnitIndex, InitRedPoint,
-        InitChestDetail)
+        InitChestDetail, InitRefreshCountDown, InitLevelBg, InitTowerTip)
 MEMBERS(TowerLevelMgr, TowerMgr, OnFightClick, OnSweepClick, Awake)
-MEMBERS(TimeLimitTowerLevelMgr, TowerMgr, OnFightClick, OnSweepClick, RefreshTower, Awake)
+MEMBERS(TimeLimitTowerLevelMgr, TowerMgr, OnFightClick, OnSweepClick, RefreshTower, Awake, InitSkillTips)

@@ -30,6 +30,10 @@ class TowerMgr : public Component {
   virtual bool RepeatsFloors() const = 0;  // cleared floors can be fought and swept again
   bool CheckFloorReached() const;          // the selected one; with a hint
 
+  virtual void InitRefreshCountDown();
+  void InitLevelBg(const TowerInfoStateData& floor);
+  void InitTowerTip();
+
   OwnedScreen<TowerLevelCanvas> rootCanvas{"", [this] { Redraw(); }};
   uint32_t CurLevelUnitIndex = 0;  // the selected floor, from 1
   uint32_t CurLevelUnitId = 0;     // its level
@@ -44,9 +48,6 @@ class TowerMgr : public Component {
  private:
   virtual uint32_t ChestProgress() const = 0;
   virtual void ShowFloorRules(const TowerInfoStateData& floor) = 0;
-  virtual void InitRefreshCountDown();
-  void InitLevelBg(const TowerInfoStateData& floor);
-  void InitTowerTip();
   const List<RowRef<AchievementData>>& Chests() const;
 
   uint32_t m_chestType = 0;
@@ -72,11 +73,12 @@ class TimeLimitTowerLevelMgr : public SingletonSmart<TimeLimitTowerLevelMgr, Tow
   void RefreshTower();  // at each full hour
   void Awake() override;
 
+  void InitSkillTips(const TowerInfoStateData& floor);
+
  private:
   uint32_t ChestProgress() const override;  // the floors won in all weeks
   void ShowFloorRules(const TowerInfoStateData& floor) override;
   void InitRefreshCountDown() override;
-  void InitSkillTips(const TowerInfoStateData& floor);
 };
 
 TowerMgr* OpenTower();  // the one in front; null while neither is open

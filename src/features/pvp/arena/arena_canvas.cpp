@@ -176,7 +176,8 @@ void CanvasArena::OnAddJumpBack() {
 }
 
 MEMBERS(ArenaConfirmPopup, Component, diamondText, ticketText, Show, OnConfirmClick)
-MEMBERS(ArenaHeroSetItem, Component, hero, selectBtn, scrollCardList, orderList, SelectClick, ItemClick)
+MEMBERS(ArenaHeroSetItem, Component, hero, selectBtn, scrollCardList, orderList, SelectClick, ItemClick, BindSelectHero,
+        BindSelectScroll)
 MEMBERS(CanvasArena, Component, stepList, mainSelectTitle, mainBattleTitle, heroSelectedList, heroNoSelectList,
         heroSelectingList, scrollSelectedList, scrollNoSelectList, srollCountText, heroSetSelectingList,
         scrollSetSelectingList, curAwardList, nextAwardList, resultAwardList, nextAward, winTipList, loseTipList,

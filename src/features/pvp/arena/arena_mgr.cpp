@@ -81,4 +81,4 @@ void ArenaMgr::StartMatch() {
 }
 
 MEMBERS(ArenaMgr, Component, rootCanvas, mSelect, Show, DestroyCanvas, UpdateUI, CancelRes, Pick, UpdateHero,
-        UpdateScroll, EndPick, StartMatch)
+        UpdateScroll, EndPick, StartMatch, GetWinCount)

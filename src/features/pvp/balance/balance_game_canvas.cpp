@@ -127,7 +127,8 @@ void CanvasBalanceGame::ClickRule() {
   Balance().ShowEffects(false);
 }
 
-MEMBERS(BalancePlayerItem, Component, line, place, txtScore, rankInfo, rank, ClickItem)
+MEMBERS(BalancePlayerItem, Component, line, place, txtScore, rankInfo, rank, ClickItem, Init)
 MEMBERS(CanvasBalanceGame, Component, baseFreeHero, baseBanHero, baseCard, heroIconList, listPlayerItem, gcu, scrollSet,
         objBanScrollSet, objAwardsPoint, txtScore, txtOpenTime, txtBanHeroNull, txtBanScrollNull, particleList,
-        LookTeamHero, ClickScoreShop, ClickAwards, ClickEditTeam, ClickEditScroll, ClickStart, ClickExit, ClickRule)
+        LookTeamHero, ClickScoreShop, ClickAwards, ClickEditTeam, ClickEditScroll, ClickStart, ClickExit, ClickRule,
+        UpdateHeroShow, UpdateScrollShow, UpdateAwardsPoint)

@@ -57,5 +57,6 @@ void CanvasBalanceScore::ClickToggle(int32_t index) {
 
 void CanvasBalanceScore::ClickHide() { BalanceGameMgr::Instance()->HideScorePanel(); }
 
-MEMBERS(BalanceScoreItem, ClaimRow, scoreId, ClickGetAwards)
-MEMBERS(CanvasBalanceScore, Component, bsi, objScorePanel, objRankPanel, listRankItem, UpdateUI, ClickToggle, ClickHide)
+MEMBERS(BalanceScoreItem, ClaimRow, scoreId, ClickGetAwards, InitScore, InitRank)
+MEMBERS(CanvasBalanceScore, Component, bsi, objScorePanel, objRankPanel, listRankItem, UpdateUI, ClickToggle, ClickHide,
+        Show)

@@ -132,4 +132,4 @@ MEMBERS(BrawlCanvas, Component, textDetailTime, textModelDesc, btnFirstAward, bt
         ObjFirstAwardRedTip, ObjFirstAwardLight, ObjFirstAwardGetTip, objFirstAwardPanel, listAwardItemShow,
         nameImageList, listHeadIcon, spriteInitHeadIcon, listSelectBtn, dropDownTeamTest, dropDownScrollTest,
         inputFieldTest, InitMainPanel, OpenEditor, EnterBattle, OnFirstWinClick, OnGetFirstAwardReq, OnBackClick,
-        TestFilterBySelectType, TestFliterByBrawelData)
+        TestFilterBySelectType, TestFliterByBrawelData, SetHeadIcon, ResetBtnEnter)

@@ -40,6 +40,8 @@ class BrawlCanvas : public Component {
   void TestFliterByBrawelData();
   void Update() override;
 
+  void ResetBtnEnter();
+
   Live<Text> textDetailTime, textModelDesc;
   Live<Button> btnFirstAward, btnGetFirstAward, btnEnterBattle;
   Live<Object> ObjFirstAwardRedTip, ObjFirstAwardLight, ObjFirstAwardGetTip, objFirstAwardPanel;
@@ -53,5 +55,4 @@ class BrawlCanvas : public Component {
 
  private:
   void ShowRuleButtons(BrawlStaticData::eTeamType team, BrawlStaticData::eScrollType scroll);
-  void ResetBtnEnter();
 };

@@ -151,7 +151,7 @@ void BrawlScrollBtn::OnDrop(const PointerEvent&) {
 }
 
 MEMBERS(BrawlHeadIcon, Component, m_HeroIconShow, m_TextHp, m_TextSpeed, m_TextJob, objHeroAttribute, objInvaildMask,
-        curDbh, isVaild, isUsed, isItem, slotIndex, isOnDragIcon)
+        curDbh, isVaild, isUsed, isItem, slotIndex, isOnDragIcon, Init, SetEmpty, SetUsing)
 MEMBERS(BrawlScrollShow, Component, textCount, scrollBase, objEmptyCard, objLock, objNotEnough, objInvaildMask, canDrag,
-        isVaild)
+        isVaild, Init, RestEmpty)
 MEMBERS(BrawlScrollBtn, UI_ScrollButton)

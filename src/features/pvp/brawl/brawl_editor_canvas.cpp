@@ -35,4 +35,4 @@ void BrawlEditorCanvas::OnDeckSaved() {
 void BrawlEditorCanvas::ShowScrollPopup(uint32_t scrollId) { scrollPopup->UpdateScroll(scrollId); }
 
 MEMBERS(BrawlEditorCanvas, Component, scrollPopup, officialPanel, personalPanel, curEditorState, OnBackClick,
-        OnDeckSaved, ShowScrollPopup)
+        OnDeckSaved, ShowScrollPopup, ShowEditorPanel)

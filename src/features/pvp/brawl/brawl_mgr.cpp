@@ -215,4 +215,4 @@ void BrawlMgr::Redraw() { rootCanvas->ShowFirstWin(Player().GetDBStaticValue(Pro
 
 MEMBERS(BrawlMgr, Component, rootCanvas, editorCanvas, curBrawlTimeData, curBrawlData, CurBrawlData, CurBrawlTimeData,
         CheckIsOpen, SetCurBrawlModel, UpdateBrawlInfo, Show, DestoryCanvas, EnterBattle, JoinMatchRes,
-        EnterEditorCanvas, CloseEditor, ShowLeadBoard)
+        EnterEditorCanvas, CloseEditor, ShowLeadBoard, SyncEditorDataFromServer)

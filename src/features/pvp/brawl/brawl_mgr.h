@@ -43,6 +43,8 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
 
   void Awake() override;
 
+  void SyncEditorDataFromServer();
+
   OwnedScreen<BrawlCanvas> rootCanvas{"Brawl", [this] { Redraw(); }};
   OwnedScreen<BrawlEditorCanvas> editorCanvas{"BrawlEditor"};
   RowRef<BrawlTimeStaticData> curBrawlTimeData;
@@ -51,7 +53,6 @@ class BrawlMgr : public SingletonSmart<BrawlMgr> {
  private:
   void Init();
   void Redraw();
-  void SyncEditorDataFromServer();
   void RestoreTeam();
 
   enum class eSave { Team, Deck };

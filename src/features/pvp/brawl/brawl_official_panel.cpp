@@ -111,4 +111,5 @@ void BrawlEditorOfficialPanel::OnNextClick() {
 MEMBERS(BrawlEditorOfficialPanel, Component, textTitleName, textDesc, textPageNum, objAttributePanel, listPrgAttribute,
         objSelectBtn, listToggle, listToggleName, listToggleSelected, objGroupPart, objTeamPart, objScrollPart,
         listGroupHeadIcon, listTeamHeadIcon, listGroupScroll, listScrollShow, objLastBtn, objNextBtn, scrollCurrentPage,
-        curToggleIndex, curSelectedIndex, canEditorSelf, OnToggleClick, OnSelectClick, OnLastClick, OnNextClick)
+        curToggleIndex, curSelectedIndex, canEditorSelf, OnToggleClick, OnSelectClick, OnLastClick, OnNextClick, Show,
+        CurTeamData, UpdateScrollShow, SetIntroduceInfo)

@@ -18,6 +18,10 @@ class BrawlEditorOfficialPanel : public Component {
   void OnLastClick();
   void OnNextClick();
 
+  const TeamHeroStaticData& CurTeamData() const;
+  void UpdateScrollShow();
+  void SetIntroduceInfo();
+
   Live<Text> textTitleName, textDesc, textPageNum;
   Live<Object> objAttributePanel;
   List<Live<Image>> listPrgAttribute;
@@ -38,10 +42,7 @@ class BrawlEditorOfficialPanel : public Component {
   List<BrawlMgr::OfficialRow> listCurTeamData;
 
  private:
-  const TeamHeroStaticData& CurTeamData() const;
   List<BrawlScrollInfo> SortedCards() const;
   void ShowChosen();
   void ShowHeroes(const List<Live<BrawlHeadIcon>>& cells, bool with_details);
-  void UpdateScrollShow();
-  void SetIntroduceInfo();
 };

@@ -44,4 +44,5 @@ MEMBERS(BrawlEditorPersonalPanel, Component, objHeroPart, objScrollPart, listHer
         listSelectHeroData, listScrollShow, listScrollBtn, scrollDragCard, textScrollNum, textScrollPageCount,
         objScrollLastBtn, objScrollNextBtn, emptyDeckText, saveButton, imageScrollTitleContainer, curScrollPage,
         listAllScrollData, listCurScrollData, listSeclectScrollData, onDragScroll, timer, OnHeroLastPageClick,
-        OnHeroNextPageClick, OnScrollLastPageClick, OnScrollNextPageClick, OnOkClick, AddScroll, RemoveScroll)
+        OnHeroNextPageClick, OnScrollLastPageClick, OnScrollNextPageClick, OnOkClick, AddScroll, RemoveScroll, Show,
+        SendDataToServer, ShowHeroPart, ShowScrollPart, GetUsedNum)

@@ -37,6 +37,10 @@ class BrawlEditorPersonalPanel : public SingletonSmart<BrawlEditorPersonalPanel>
   void Awake() override;
   void Update() override;
 
+  void ShowHeroPart();
+  void ShowScrollPart();
+  uint32_t GetUsedNum(uint32_t scrollId) const;
+
   Live<Object> objHeroPart, objScrollPart;
   List<Live<BrawlHeadIcon>> listHeroItem, listHeroSlot;
   Live<UI_HeroDragIcon> heroDragIcon;
@@ -63,16 +67,13 @@ class BrawlEditorPersonalPanel : public SingletonSmart<BrawlEditorPersonalPanel>
 
  private:
   bool IsTeamFull() const;
-  void ShowHeroPart();
   void ShowHeroes();
   void ShowSlots();
   void MoveHero(int32_t slot);
 
-  void ShowScrollPart();
   void ShowCollection();
   void ShowDeck();
   uint32_t CopyLimit() const;
-  uint32_t GetUsedNum(uint32_t scrollId) const;
   uint32_t PickCount() const;
   uint32_t CardsOfPick() const;
   bool IsDeckFull() const;

@@ -24,4 +24,4 @@ void BrawlSeasonAwardItem::Init(uint32_t id) {
   show(1, itemExtra, textExtraName);
 }
 
-MEMBERS(BrawlSeasonAwardItem, Component, itemNormal, itemExtra, textNormalName, textExtraName)
+MEMBERS(BrawlSeasonAwardItem, Component, itemNormal, itemExtra, textNormalName, textExtraName, Init)

@@ -197,8 +197,8 @@ void ChallengeBattleCanvas::OnEditScrollClick() {
 
 MEMBERS(ChallengePlayerItem, Component, player, scoreText, rankText, challengeTimeText, bonusScoreText, maxScoreText,
         minScoreText, rankRangeText, successTipObj, loseTipObj, newTipObj, detailRankObj, rangeRankObj, place,
-        bonusItemList, challengepos, OnChallengeClick)
-MEMBERS(ChallengeRankPanel, Component, awardTipText, playerItem, myChallengeInfo, Show)
+        bonusItemList, challengepos, OnChallengeClick, InitChallenge, InitRecord, InitRank)
+MEMBERS(ChallengeRankPanel, Component, awardTipText, playerItem, myChallengeInfo, Show, Init)
 MEMBERS(ChallengeRecordPanel, Component, playerItem, noTipObj, Show)
 MEMBERS(ChallengeBattleCanvas, Component, scoreText, rankText, specialRuleTitleText, specialRuleText, refreshTimeText,
         refreshBtn, recordRedTip, challengePlayerContainer, gameCommonUnit, awardCurrencyItem, scrollSetBtn,

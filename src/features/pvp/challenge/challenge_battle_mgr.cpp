@@ -104,4 +104,5 @@ void ChallengeBattleMgr::ShowRanking(const Opponents& ranking) {
 }
 
 MEMBERS(ChallengeBattleMgr, Component, rootCanvas, curInfoData, myRanking, lastRcordTime, Show, DestoryCanvas, Attack,
-        CurInfoData, MyRanking, UpdateRefreshShow, UpdateRecordTip, UpdateHeroShow, UpdateScrollShow)
+        CurInfoData, MyRanking, UpdateRefreshShow, UpdateRecordTip, UpdateHeroShow, UpdateScrollShow, Init,
+        UpdatePlayerShow)

@@ -105,4 +105,4 @@ void UI_PVPBonusMgr::Redraw() {
 MEMBERS(UI_PVPBonusBase, ClaimRow, curBonusData, UpdateData, OnGetAwardClick, GetAwardRes)
 MEMBERS(PVPBonusCanvas, Component, textTitle, bonusItemBase, type, ClosePanel)
 MEMBERS(UI_PVPBonusMgr, Component, rootCanvas, Show, DestoryCanvas, CheckHaveBonus, UpdateBonusTips, GetPVPAwardRes,
-        Awake)
+        Awake, IsBonusHasGet)

@@ -134,4 +134,4 @@ MEMBERS(LeadBoardCanvas, Component, rankTabs, worldPage, leadBoardDataBase, noRa
         guildGiftItemList, SelectRankType, OnExitClick)
 MEMBERS(LeadBoardMgr, Component, rootCanvas, GuildDataList, RankType, guildPage, IsUpdateGuild, Show, OnExitClick,
         SelectRankType, CutRankType, UpdateLeadBoard, InitMyRankInfo, UpdateSociety, CheckViewOnBottom,
-        ShowGuildGiftDetail, DestoryCanvas, Awake)
+        ShowGuildGiftDetail, DestoryCanvas, Awake, UpdateGuildList, OnScrollContent)

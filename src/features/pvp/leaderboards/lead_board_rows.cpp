@@ -86,7 +86,7 @@ void PlayerInfoPanel::Show(int32_t, const Protocol::RankPlayerInfo& info) {
 }
 
 MEMBERS(LeadBoardData, Component, player, place, rankInfo, tierText, BgFirstThreeObjs, lineObj, btnAddObj, btnInfoObj,
-        rankPlayerInfo, curIndex, ShowPlayerInfo, OnAddFriendClick, OnLookInfoClick)
+        rankPlayerInfo, curIndex, ShowPlayerInfo, OnAddFriendClick, OnLookInfoClick, UpdateData)
 MEMBERS(LeadGuildInfoItem, Component, nameText, scoreText, numText, place, BgFirstThreeObjs, chiefGiftItemShow,
-        memberGiftItemShow, giftItemContainer, curItemInfo, curIndex, ClickDetail, ClickGiftDetail)
-MEMBERS(PlayerInfoPanel, Component, headIcon, textPlayerName, textPlayerId, textPlayerLv, rankInfo)
+        memberGiftItemShow, giftItemContainer, curItemInfo, curIndex, ClickDetail, ClickGiftDetail, Init)
+MEMBERS(PlayerInfoPanel, Component, headIcon, textPlayerName, textPlayerId, textPlayerLv, rankInfo, Show)

@@ -112,7 +112,7 @@ MEMBERS(ManMachineSlider, Component, m_ChooseImage, m_mark, m_IsOn, m_Index, Ini
 MEMBERS(ManMachineTitle, Component, m_ShowChooseTip, m_ManMachineSliderTemplate, m_CurImage, m_CloseImage, m_OpenImage,
         m_ChooseSlider, m_ShowChoose, Init, SetChoose, CloseChoose, HandleChoose)
 MEMBERS(ManMachineStage, Component, m_ManMachineStageName, m_ManMachineBrief, m_HeadIcon, m_BeatImage, m_StageCfg,
-        HandleChallange)
+        HandleChallange, InitWithStage)
 MEMBERS(ManMachineCanvas, Component, m_BgImage, m_MachineStageList, m_MachineTitle, chooseIndex, InitWithIndex,
         SetChooseIndex, SetData, HandleCloseBtn)
 MEMBERS(ManMachineMgr, Component, m_RootCanvas, Show, GoToLevel, SetChoose, DestroyCanvas, Awake)

@@ -164,4 +164,4 @@ MEMBERS(PVPRankCanvas, Component, TextMatchTime1, TextMatchTime2, curRankInfo, I
         m_listFreeHeroItem, m_BanPanel, m_SpecialShop, CurBgType, isLock, m_curColor, m_ePVPRankType, rankMatchTime1,
         rankMatchTime2, m_uiListBanHeros, m_uiListBanScrolls, m_uiListFreeScrolls, Init, PanelInit, UpdatePlayerInfo,
         CheckCanRank, GetWeekOfYear, JudgeCurRankType, SelectBtnLock, GetSprite_Bg, RankShopInit, OnRankMatckClick,
-        OnLeadBoardClick, OnRuleClick, OnBackClick)
+        OnLeadBoardClick, OnRuleClick, OnBackClick, BanDetailPanelInit)

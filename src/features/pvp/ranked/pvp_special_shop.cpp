@@ -125,7 +125,8 @@ void PVPSpecialShopPanel::OnBuyClick() {
 }
 
 MEMBERS(PVPSpecialShopUnit, Component, m_tPayLimitHint, m_tPayText, m_ItemLobbyShow, m_imgPayIcon, m_pvpPanel,
-        m_curRankShopStaticData, m_CurRankStaticData, m_eCurLimitState, m_bNotCharge, m_bNeedItemCountinsufficient, Buy)
+        m_curRankShopStaticData, m_CurRankStaticData, m_eCurLimitState, m_bNotCharge, m_bNeedItemCountinsufficient, Buy,
+        Init)
 MEMBERS(PVPSpecialShopPanel, Component, m_imgRankGrade, m_tRefreshTime, m_RankCommodityUnitList, m_CommonUnit,
         m_goConfirmTip, m_ItemLobbyShowNew, m_tDetails, m_tHasCount, m_tNeedItemCount, m_imgNeedItemIcon,
         m_btnBuyButton, Init, LoadRankGrade, OnBuyClick)

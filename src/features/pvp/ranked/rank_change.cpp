@@ -3,6 +3,7 @@
 #include "battle/logic/presenters/battle_end.h"
 #include "engine/canvas.h"
 #include "engine/input.h"
+#include "engine/routine_value.h"
 #include "features/pvp/rank_info.h"
 #include "tables/items.h"
 #include "tables/ranked_battles.h"
@@ -188,9 +189,11 @@ void SeasonAwardPanel::ShowAwardPanel() {
   object()->SetActive(true);
 }
 
-MEMBERS(RankStar, Component, starObj, starBGObj, starShowVFXObj, starBreakVFXObj, starAnimator)
+MEMBERS(RankStar, Component, starObj, starBGObj, starShowVFXObj, starBreakVFXObj, starAnimator, Reset, ShowBG, HideBG,
+        ShowStar, HideStar, ShowAction, BreakAction)
 MEMBERS(RankCanvas, Component, rankImage, rankImageAnimator, rankInfo, upVFXObj, downVFXObj, closeObj, noDwonTipObj,
         singleStarContainer, doubleStarContainer, singleStarList, doubleStarList)
-MEMBERS(RankMgr, Component, mCanvas, rootCanvas, intervalTime, isFinished, Show, Close, DestroyCanvas)
-MEMBERS(SeasonAwardUnit, Component, awardItem1, awardItem2, item2Obj)
+MEMBERS(RankMgr, Component, mCanvas, rootCanvas, intervalTime, isFinished, Show, Close, DestroyCanvas, ShowAsync,
+        UpdateText)
+MEMBERS(SeasonAwardUnit, Component, awardItem1, awardItem2, item2Obj, UpdataData)
 MEMBERS(SeasonAwardPanel, Component, seasonAwardList, startGrade, ShowAwardPanel)

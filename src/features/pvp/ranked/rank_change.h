@@ -57,15 +57,16 @@ class RankMgr : public SingletonSmart<RankMgr> {
   void Awake() override;
   void Update() override;
 
+  Routine ShowAsync(List<RankEffectAction> steps);
+  void UpdateText(const RankEffectAction& step);
+
   Live<Canvas> mCanvas;
   Live<RankCanvas> rootCanvas;
   float intervalTime = 0.5f;  // of a star
   bool isFinished = true;
 
  private:
-  Routine ShowAsync(List<RankEffectAction> steps);
   float ShowStep(const RankEffectAction& step, bool is_first);  // returns how long it lasts
-  void UpdateText(const RankEffectAction& step);
 };
 
 class SeasonAwardUnit : public Component {

@@ -145,11 +145,11 @@ void RoomEntrance::EnterByNumber() {
 }
 
 MEMBERS(RoomPlayerItem, Component, content, player, btnEdit, objKick, objReadyFinish, objInvite, heroIcon, scrollSet,
-        rpinfo, ClickInvite, ClickKick, ClickEdit)
+        rpinfo, ClickInvite, ClickKick, ClickEdit, Init)
 MEMBERS(RoomInviteItem, Component, objChoose, objDark, txtInvite, player, inviteCD, toAdd, roleId, cdTime, ClickItem,
-        DoTime)
+        DoTime, Init)
 MEMBERS(RoomCanvas, Component, txtRoomId, txtRoomName, txtLvl, objInvitePanel, objInviteItem, noInvitations, inviteTabs,
         lScrolls, btnStart, btnReady, btnCancle, listPlayers, inviteItems, SyncFromServerEditScrollButtons,
         ClickQuitRoom, ClickKickPlayer, ClickReady, ClickCancle, ClickInviteType, ClickInvitePanelOk,
-        ClickInvitePanelCancle)
+        ClickInvitePanelCancle, UpdateOwnerUI)
 MEMBERS(RoomEntrance, Component, numberField, Create, EnterAny, EnterByNumber)

@@ -59,6 +59,8 @@ class RoomCanvas : public Component {
   void ClickInvitePanelOk();
   void ClickInvitePanelCancle();
 
+  void UpdateOwnerUI(bool owner);
+
   Live<Text> txtRoomId, txtRoomName, txtLvl;
   Live<Object> objInvitePanel, objInviteItem, noInvitations;
   List<Live<Toggle>> inviteTabs;
@@ -66,9 +68,6 @@ class RoomCanvas : public Component {
   Live<Button> btnStart, btnReady, btnCancle;
   List<Live<RoomPlayerItem>> listPlayers;  // the owner, the guest
   List<Live<RoomInviteItem>> inviteItems;  // those that show
-
- private:
-  void UpdateOwnerUI(bool owner);
 };
 
 // The ways into a room, for the screen that offers them. Templates write it as <roomEntrance>.

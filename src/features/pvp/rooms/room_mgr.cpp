@@ -156,4 +156,4 @@ void RoomMgr::InvitationEnterNtf(int32_t roomId) {
 MEMBERS(RoomMgr, Component, rootCanvas, lv, lvmax, lvmin, roomId, isLocalOwner, editModel, localRPT, remoteRPI,
         testCount, SendCreateRoomReq, SendRandomEnter, SendEnterRoom, SendGetRoomInfoReq, SendQuitRoomReq, Show,
         DestroyCanvas, UpdateRoomInfo, ClickEdit, EditBack, ClickKick, KickRet, KickNtf, ShowInvitePanel,
-        ClickInvitePanelOK, ShowInviteTest, CheckCD, InvitationEnterNtf)
+        ClickInvitePanelOK, ShowInviteTest, CheckCD, InvitationEnterNtf, SetOwner)

@@ -43,6 +43,8 @@ class RoomMgr : public SingletonSmart<RoomMgr> {
 
   void Awake() override;
 
+  void SetOwner(const Protocol::RoomBaseInfoNtf& room);
+
   OwnedScreen<RoomCanvas> rootCanvas{"Room"};
   int32_t lv = 50, lvmax = 50, lvmin = 1;  // of a room that this player creates
   int32_t roomId = 0;
@@ -52,7 +54,4 @@ class RoomMgr : public SingletonSmart<RoomMgr> {
   std::map<uint64_t, DateTime> inviteCD;  // until when, by role id
   Protocol::InvitationType invitationType = Protocol::FRIEND_TYPE;
   int32_t testCount = 5;
-
- private:
-  void SetOwner(const Protocol::RoomBaseInfoNtf& room);
 };

@@ -31,4 +31,4 @@ void ShowRuleCards(List<Live<ScrollCardBase>>& cells, const List<uint32_t>& scro
   FillCells(cells, scrolls.size(), [&](ScrollCardBase& cell, size_t i) { cell.InitPlain(scrolls[i]); });
 }
 
-MEMBERS(BalanceFreeHeroItem, Component, imgHeroIcon, bgRarities, bgColors, txtRanklv, currentId, LookHero)
+MEMBERS(BalanceFreeHeroItem, Component, imgHeroIcon, bgRarities, bgColors, txtRanklv, currentId, LookHero, Init)

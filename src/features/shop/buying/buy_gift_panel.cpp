@@ -94,4 +94,5 @@ void BuyGiftPanel::OnCloseClick() { HeroPanel::Instance()->DestroyBuyGiftPanel()
 
 MEMBERS(BuyGiftPanel, Component, nameText, multiGiftShowMain, itemShowList, multiCount, multiObj, buyBtn,
         dailyAwardGetBtn, curShopData, curRechargeData, isSingleBuy, GetBuyCount, OnMultiSetCountClick,
-        OnMultiMaxCountClick, OnMultiCountChange, OnMultiBuyClick, OnRechargeBuyClick, OnCloseClick)
+        OnMultiMaxCountClick, OnMultiCountChange, OnMultiBuyClick, OnRechargeBuyClick, OnCloseClick, ShowShopPanel,
+        ShowRechargePanel)

@@ -48,6 +48,6 @@ void BuyNormalPanel::ShowPanel(const ShopStaticData& ssd) {
 }
 
 MEMBERS(BuyPropPanel, Component, itemNameText, haveCountText, descText, profileIconImage, itemShow, cardArea,
-        scrollShow, leftBtn)
-MEMBERS(BuyNormalPanel, Component, titleText, descText, leftBtn, rightBtn)
+        scrollShow, leftBtn, ShowPanel, InitItemShow)
+MEMBERS(BuyNormalPanel, Component, titleText, descText, leftBtn, rightBtn, ShowPanel)
 MEMBERS(BuyTreasurePanel, Component)

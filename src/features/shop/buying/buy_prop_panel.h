@@ -13,15 +13,14 @@ class BuyPropPanel : public Component {
  public:
   void ShowPanel(const ShopOffer& offer);
 
+  void InitItemShow(const ShopOffer& offer);
+
   Live<Text> itemNameText, haveCountText, descText;
   Live<Image> profileIconImage;
   Live<UI_ItemLobbyShowNew> itemShow;
   Live<Object> cardArea;
   Live<ScrollCardBase> scrollShow;
   Live<BuyButton> leftBtn;
-
- private:
-  void InitItemShow(const ShopOffer& offer);
 };
 
 // Asks for one of two prices. No screen holds it.

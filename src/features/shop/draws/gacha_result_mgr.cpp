@@ -4,6 +4,7 @@
 #include "boot/audio/audio_helper.h"
 #include "boot/audio/audio_manager.h"
 #include "boot/resources/sprite_mgr.h"
+#include "engine/routine_value.h"
 #include "features/heroes/skins/hero_skin_icon.h"
 #include "features/shop/draws/gacha_hero_canvas.h"
 #include "features/shop/draws/hero_show_panel.h"
@@ -226,4 +227,4 @@ bool GachaResultMgr::IsOpen() const { return rootCanvas.IsOpen(); }
 
 MEMBERS(GachaResultMgr, Component, rootCanvas, curLotteryType, curTreasureResult, skipHeroShow, curCostNum,
         (Show, void(Ref<Protocol::TreasureResult>, RowRef<LotteryStaticData>, bool)), ShowHeadIcon, ShowHeadFrame,
-        ShowBackground, ShowSkin, ShowSkinBySkinId, ShowScroll, Hide, Exit, DestroyCanvas)
+        ShowBackground, ShowSkin, ShowSkinBySkinId, ShowScroll, Hide, Exit, DestroyCanvas, ShowAsync)

@@ -39,6 +39,8 @@ class GachaResultMgr : public SingletonSmart<GachaResultMgr> {
   bool IsOpen() const;
   void Awake() override;
 
+  Routine ShowAsync(Ref<Protocol::TreasureResult> result, eLotteryType type);
+
   OwnedScreen<GachaHeroCanvas> rootCanvas{"GachaResult"};
   eLotteryType curLotteryType = eLotteryType::None;
   Ref<Protocol::TreasureResult> curTreasureResult;
@@ -47,6 +49,5 @@ class GachaResultMgr : public SingletonSmart<GachaResultMgr> {
 
  private:
   void ShowTreasure(Ref<Protocol::TreasureResult> result, eLotteryType type, bool is_draw, bool special);
-  Routine ShowAsync(Ref<Protocol::TreasureResult> result, eLotteryType type);
   Routine RevealHeroes(Ref<Protocol::TreasureResult> result, eLotteryType type);
 };

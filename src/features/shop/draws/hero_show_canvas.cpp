@@ -6,6 +6,7 @@
 #include "boot/resources/sprite_mgr.h"
 #include "engine/draw.h"
 #include "engine/files.h"
+#include "engine/routine_value.h"
 #include "engine/text.h"
 #include "engine/tween.h"
 #include "engine/video_player.h"
@@ -167,8 +168,8 @@ void HeroGachaShow::UpdateData(Ref<Protocol::DBHeroInfo> hero) {
 }
 
 MEMBERS(HeroShowBase, Component, HeroDrawing, m_tHeroName, m_tCVName, m_goHeroStarList, m_goEffect, m_goRarityIcon,
-        m_sliding)
+        m_sliding, Show, DoAnimation, DoCalcStar)
 MEMBERS(HeroShowCanvas, Component, heroShow, m_tf_BGEffect, m_tf_TopEffect, rarityBG, closeClickMask, skipBtnObj,
         scoreBtnObj, shareBtnObj, m_MediaPlayerCtrl, deltaTime, screenLocked, OnOKClick, OnSkipClick, OnScoreClick,
-        OnSnapShotClick)
+        OnSnapShotClick, SnapShotAsync)
 MEMBERS(HeroGachaShow, Component, countText, levelUpObject, heroIcon, UpdateData)

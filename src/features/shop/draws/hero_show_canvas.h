@@ -14,6 +14,9 @@ class HeroShowBase : public Component {
  public:
   void Show(const HeroStaticData& hero, uint32_t stars);
 
+  Routine DoAnimation(uint32_t rarity);
+  void DoCalcStar();
+
   Live<Image> HeroDrawing;
   Live<Text> m_tHeroName, m_tCVName;
   List<Live<Object>> m_goHeroStarList;
@@ -21,10 +24,6 @@ class HeroShowBase : public Component {
   Live<Text> m_goRarityIcon;
   // What slides in: the left and the right block, then four stripes. Each fills its anchor when it has arrived.
   List<Live<Image>> m_sliding;
-
- private:
-  Routine DoAnimation(uint32_t rarity);
-  void DoCalcStar();
 };
 
 class HeroShowCanvas : public Component {
@@ -33,6 +32,8 @@ class HeroShowCanvas : public Component {
   void OnSkipClick();
   void OnScoreClick();
   void OnSnapShotClick();
+
+  Routine SnapShotAsync();
 
   Live<HeroShowBase> heroShow;
   Live<Object> m_tf_BGEffect, m_tf_TopEffect;  // of the video opening
@@ -44,7 +45,6 @@ class HeroShowCanvas : public Component {
 
  private:
   bool IsVideoShown() const;
-  Routine SnapShotAsync();
 };
 
 // A hero in a list of draws.

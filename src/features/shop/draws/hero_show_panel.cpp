@@ -3,6 +3,7 @@
 #include "boot/audio/audio_manager.h"
 #include "boot/resources/sprite_mgr.h"
 #include "dispatch/message_handler.h"
+#include "engine/routine_value.h"
 #include "engine/video_player.h"
 #include "features/heroes/hero_audio_base.h"
 #include "features/shop/draws/hero_show_canvas.h"
@@ -119,4 +120,4 @@ void HeroShowPanel::StopAudio() {
 bool HeroShowPanel::IsOpen() const { return rootCanvas.IsOpen(); }
 
 MEMBERS(HeroShowPanel, Component, rootCanvas, localDBH, voice_key, showScorePopup, Show, Init, PlayVideo, DestroyCanvas,
-        StopAudio)
+        StopAudio, PlayInit, ShowTutorialAsync)

@@ -18,14 +18,14 @@ class HeroShowPanel : public SingletonSmart<HeroShowPanel> {
   bool IsOpen() const;
   void Awake() override;
 
+  Routine PlayInit();
+  Routine ShowTutorialAsync();
+
   OwnedScreen<HeroShowCanvas> rootCanvas{"HeroInfo"};
   Ref<Protocol::DBHeroInfo> localDBH;
   std::string voice_key;  // the path of the voice that was played last
   bool showScorePopup = false;
 
  private:
-  Routine PlayInit();
-  Routine ShowTutorialAsync();
-
   std::optional<RoutineHandle> DeltaIEnumerator;  // of the video opening
 };

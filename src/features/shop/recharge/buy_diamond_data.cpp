@@ -74,4 +74,5 @@ void BuyDiamondData::Diamond_Exchange() {
 }
 
 MEMBERS(BuyDiamondData, Component, isTicketPack, costText, costText1, packImage, presentObject, presentText,
-        firstObject, diamondText, diamondDesc, Label1, Label2, currentRSD, Init, ReplaceCoin_Exchange, Diamond_Exchange)
+        firstObject, diamondText, diamondDesc, Label1, Label2, currentRSD, Init, ReplaceCoin_Exchange, Diamond_Exchange,
+        InitReplaceCoin, InitDiamond)

@@ -15,6 +15,9 @@ class BuyDiamondData : public Component {
   void ReplaceCoin_Exchange();
   void Diamond_Exchange();
 
+  void InitReplaceCoin();
+  void InitDiamond();
+
   bool isTicketPack = false;  // else a diamond pack
   Live<Text> costText, costText1;
   Live<Image> packImage;
@@ -24,8 +27,4 @@ class BuyDiamondData : public Component {
   Live<Text> diamondText, diamondDesc;
   Live<Object> Label1, Label2;
   RowRef<RechargeStaticData> currentRSD;
-
- private:
-  void InitReplaceCoin();
-  void InitDiamond();
 };

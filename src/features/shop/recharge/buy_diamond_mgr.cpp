@@ -64,4 +64,5 @@ void BuyDiamondMgr::DestroyCanvas() {
 
 MEMBERS(BuyDiamondCanvas, Component, gameCommonUnit, ToggleList, RechargeRewardToggle, RechargeRewardRedPoint,
         WelfareRedPoint, pages, ToggleIsOn, Hide)
-MEMBERS(BuyDiamondMgr, Component, rootCanvas, CurRechargeToggleType, ShowPanel, ToggleIsOn, Refresh, DestroyCanvas)
+MEMBERS(BuyDiamondMgr, Component, rootCanvas, CurRechargeToggleType, ShowPanel, ToggleIsOn, Refresh, DestroyCanvas,
+        UpdateRechargePage, ShowGift)

@@ -30,10 +30,9 @@ class BuyDiamondMgr : public SingletonSmart<BuyDiamondMgr> {
   void DestroyCanvas();
   void Awake() override;
 
-  OwnedScreen<BuyDiamondCanvas> rootCanvas{"BuyDiamond", [this] { Refresh(true); }};
-  eRechargeToggleType CurRechargeToggleType{};
-
- private:
   void UpdateRechargePage();
   void ShowGift();
+
+  OwnedScreen<BuyDiamondCanvas> rootCanvas{"BuyDiamond", [this] { Refresh(true); }};
+  eRechargeToggleType CurRechargeToggleType{};
 };

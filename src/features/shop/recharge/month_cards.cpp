@@ -133,7 +133,7 @@ void UI_ShopCultivateCard::Awake() {
 
 MEMBERS(UI_MonthCardBase, Component, btn_Buy, btn_Get, restDayGroup, restDay, priceText, priceIcon, m_CardType,
         m_RestDay, IsGetAward, IsBuyed, m_RedTip, RestSecond, SwitchState, UpdateGetAwardState, Buy_Onclick,
-        Award_Onclick, Buy)
+        Award_Onclick, Buy, InitCardInfo, IsNotGetAwardToday)
 MEMBERS(Ui_StockRechargeShow, UI_MonthCardBase, titleObj1, titleObj2)
 MEMBERS(UI_ShopHalfMonthCard, UI_MonthCardBase, OnRuleBtnClick)
 MEMBERS(UI_ShopCultivateCard, UI_MonthCardBase, items)

@@ -98,4 +98,4 @@ void RechargeRewardData::Init(const Event01RMB_StaticData& tier) {
 
 void RechargeRewardData::GetAwardClick() { m_claim(); }
 
-MEMBERS(RechargeRewardData, ClaimRow, GetAwardClick)
+MEMBERS(RechargeRewardData, ClaimRow, GetAwardClick, (Init, void(const WelfareStaticDate&)))

@@ -71,4 +71,4 @@ void SelectPurchaseTypeMgr::DestroyCanvas() { rootCanvas.Close(); }
 MEMBERS(SelectPurchaseTypeCanvas, Component, m_goAliPayBtn, m_goWeChatPayBtn, paySelectPanel, okPanel, itemPanel,
         nameText, okDiamondText, itemList, OnAClick, OnWClick, Hide, HideAll)
 MEMBERS(SelectPurchaseTypeMgr, Component, rootCanvas, currentRSD, ShowPanel, OnAClick, OnWClick, ShowResult,
-        DestroyCanvas)
+        DestroyCanvas, ShowItemResult)

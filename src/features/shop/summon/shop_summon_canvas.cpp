@@ -121,4 +121,4 @@ void ShopSummonCanvas::OnCloseClick() { ShopSummonMgr::Instance()->DestoryCanvas
 
 MEMBERS(ShopSummonCanvas, Component, gameCommonUnit, currencyItem1, mainToggleShowList, subToggleShowList,
         normalSummonStockShow, baseSummonStockShow, activitySummonStockShow, specialActivitySummonStockShow,
-        exSummonStockShow, newPlayerSummonShow, SkinStockShow, rulePanel, OnCloseClick)
+        exSummonStockShow, newPlayerSummonShow, SkinStockShow, rulePanel, OnCloseClick, InitMainToggle, InitSubToggle)

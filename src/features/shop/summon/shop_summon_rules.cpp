@@ -73,7 +73,7 @@ void ShopSummonRulePanel::UpdateHeroItems() {
 
 void ShopSummonRulePanel::BackPanel() { object()->SetActive(false); }
 
-MEMBERS(ShopSummonRuleHero, Component, heroIcon, proUpTip)
+MEMBERS(ShopSummonRuleHero, Component, heroIcon, proUpTip, Init)
 MEMBERS(ShopSummonRulePanel, Component, toggleList, m_goHerosPanel, m_goRuleDetailPanel, heroItemList, lastBtnObj,
         nextBtnObj, pageText, tipImage, m_tItemRuleDetail, curPage, ShowPanel, ShowSkinProbability, ShowPage, TurnPage,
-        BackPanel)
+        BackPanel, UpdateHeroItems)

@@ -24,6 +24,8 @@ class ShopSummonRulePanel : public Component {
   void TurnPage(int32_t by);    // of the heroes
   void BackPanel();
 
+  void UpdateHeroItems();
+
   List<Live<Toggle>> toggleList;  // the two pages
   Live<Object> m_goHerosPanel, m_goRuleDetailPanel;
   List<Live<ShopSummonRuleHero>> heroItemList;  // as many as a page holds
@@ -34,7 +36,5 @@ class ShopSummonRulePanel : public Component {
   int32_t curPage = 0;
 
  private:
-  void UpdateHeroItems();
-
   List<uint32_t> m_heroes, m_favoured;
 };

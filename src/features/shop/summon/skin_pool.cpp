@@ -78,7 +78,7 @@ void UI_StockSkinShow::OnSummonClick() {
 }
 
 MEMBERS(UI_StockSkinItem, Component, m_ItemLobbyShowNew, m_imgHeroSkinImage, m_tHeroSkinName, m_goGetMask, m_SkinID,
-        OpenSkinDetail)
+        OpenSkinDetail, Init)
 MEMBERS(UI_StockSkinShow, Component, bgImage, drawingImage, nameText, m_tLimitTime, m_listAwardHeroIcon,
         m_listAwardItem, m_imgCostItemIcon, m_tCostItemCount, m_btnGetLotteryButton, poolId, AwardGetCount, OnRuleClick,
-        OnSummonClick)
+        OnSummonClick, InitSkin, InitShowAward)

@@ -29,6 +29,8 @@ class UI_StockSkinShow : public Component {
   void OnRuleClick();
   void OnSummonClick();
 
+  void InitShowAward(const LotterySkinStaticData& pool);
+
   Live<Image> bgImage, drawingImage;
   Live<Text> nameText, m_tLimitTime;
   List<Live<UI_StockSkinItem>> m_listAwardHeroIcon, m_listAwardItem;  // costumes, and everything else
@@ -37,7 +39,4 @@ class UI_StockSkinShow : public Component {
   Live<Button> m_btnGetLotteryButton;
   uint32_t poolId = 0;
   uint32_t AwardGetCount = 0;  // prizes already won
-
- private:
-  void InitShowAward(const LotterySkinStaticData& pool);
 };

@@ -145,6 +145,7 @@ void ShopPropCanvas::UpdateCanvas(bool isHonor) {
 void ShopPropCanvas::OnItemCurrencyClick() { ShopMgr::Instance()->ShowItemTip("ItemResourceTips03", 0); }
 void ShopPropCanvas::Hide() { ShopMgr::Instance()->ShowPropCanvas(false, false); }
 
-MEMBERS(ShopPropCanvas, Component, honourCountObj, honourCountText, propFreshCostText, OnItemCurrencyClick, Hide)
+MEMBERS(ShopPropCanvas, Component, honourCountObj, honourCountText, propFreshCostText, OnItemCurrencyClick, Hide,
+        UpdateCanvas)
 MEMBERS(ShopExchangeCanvas, ShopPage, exchangeToggleShowList, stock, timeLimitText, refreshInfo, freshCostImage,
-        freshCostText, curShop, OnPropRefreshClick)
+        freshCostText, curShop, OnPropRefreshClick, UpdateCanvas)

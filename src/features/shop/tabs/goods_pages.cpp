@@ -107,7 +107,7 @@ void ShopSkinCanvas::UpdateCanvas(int32_t) {
   stock->ShowInOrder(OffersOf(eShopType::Skin, IsSkinOnSale));
 }
 
-MEMBERS(ShopScrollCanvas, ShopPage, tickets, draws, packs, OnRuleClick)
+MEMBERS(ShopScrollCanvas, ShopPage, tickets, draws, packs, OnRuleClick, UpdateCanvas)
 MEMBERS(ShopGiftCanvas, ShopPage, dailyAwardBtn, dailyStockMaskObj, dailyStockRedTip, dailyGiftIconImage,
-        dailyGiftNameText, stock, dailyGiftData, OnDailyAwardClick)
-MEMBERS(ShopSkinCanvas, ShopPage, tickets, stock)
+        dailyGiftNameText, stock, dailyGiftData, OnDailyAwardClick, UpdateCanvas)
+MEMBERS(ShopSkinCanvas, ShopPage, tickets, stock, UpdateCanvas)

@@ -33,5 +33,5 @@ void ShopRechargeCanvas::UpdateCanvas(int32_t subTab) {
   recharge->Show(RechargePage(subTab));
 }
 
-MEMBERS(ShopMonthCardCanvas, ShopPage, cardToggleList, rechargeStockShow, halfMonthCard, cultivateCard)
-MEMBERS(ShopRechargeCanvas, ShopPage, recharge, rechargeRewardRedPoint, welfareRedPoint)
+MEMBERS(ShopMonthCardCanvas, ShopPage, cardToggleList, rechargeStockShow, halfMonthCard, cultivateCard, UpdateCanvas)
+MEMBERS(ShopRechargeCanvas, ShopPage, recharge, rechargeRewardRedPoint, welfareRedPoint, UpdateCanvas)
