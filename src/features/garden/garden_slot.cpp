@@ -23,6 +23,7 @@ void GardenSlot::ShowLock(std::string_view text, std::function<void()> click) {
   SetShown(finHero, false);
   SetShown(Lock, true);
   SetText(lockText, text);
+  SetPressable(Lock, bool(click));
   m_lockClick = std::move(click);
 }
 

@@ -193,9 +193,8 @@ TEST_F(Garden, TheHuntersGetPlacesAndHourglasses) {
   EXPECT_FALSE(Pressable("Use")) << "the answer closes it";
 
   const uint32_t points = Held(kGardenPoints);
-  ASSERT_TRUE(Push("Lock", 1));
-  EXPECT_EQ(BoxText(), "") << "only the next place is for sale";
-  ASSERT_TRUE(Push("Lock", 0));
+  EXPECT_FALSE(Pressable("Lock", 1)) << "only the next place is for sale";
+  ASSERT_TRUE(Push("Lock"));
   ASSERT_TRUE(Confirm());
   EXPECT_EQ(Held(kGardenPoints), points - 100);
   EXPECT_EQ(MillOf(Protocol::MillId_Hunt)->holeCnt, 2u);

@@ -48,6 +48,7 @@ TEST_F(HeroAppearance, TheLobbyKeepsItsHeroAndItsPlace) {
   Begin();
   ASSERT_TRUE(Push("heroImage") && Push("Change hero"));
   EXPECT_FALSE(Sees("Torben (hurt)")) << "intimacy opens the second drawing";
+  EXPECT_FALSE(Pressable("Set for the lobby")) << "the chosen one is there";
   ASSERT_TRUE(Push("Mira (hurt)"));
   TakePictures("ChooseHero");
   Command("delay(1)");

@@ -154,11 +154,12 @@ void ChangeDrawingMgr::UpdateHeroDrawingShow(uint32_t setId, uint32_t index) {
 void ChangeDrawingMgr::UpdateBgDrawingShow(uint32_t id) {
   b_IsBgItemInLock = !CheckLock(id);
   ShowLobbyBackground(*rootCanvas->bgImage, id, VFXGameObj);
-  UpdateSetButton();
 }
 
 void ChangeDrawingMgr::UpdateSetButton() {
-  SetUsable(rootCanvas->m_BtnSet, curState == eState::Hero || !b_IsBgItemInLock);
+  const bool is_hero = curState == eState::Hero;
+  const auto& entry = is_hero ? curSelectHeroItem : curSelectBgItem;
+  SetUsable(rootCanvas->m_BtnSet, entry && !entry->isUesd && (is_hero || !b_IsBgItemInLock));
 }
 
 void ChangeDrawingMgr::SetItemSelect(ChangeDrawingItem* entry) {
@@ -169,6 +170,7 @@ void ChangeDrawingMgr::SetItemSelect(ChangeDrawingItem* entry) {
     UpdateHeroDrawingShow(entry->curDrawingSetId, entry->curHeroDrawingIndex);
   else
     UpdateBgDrawingShow(entry->curBgId);
+  UpdateSetButton();
 }
 
 void ChangeDrawingMgr::SetDrawingToLobby() {
