@@ -104,7 +104,7 @@ TEST_F(RaisingHeroes, ASkillIsRaisedUntilTheItemsRunOut) {
 
   ASSERT_TRUE(Push("Raise"));
   TakePictures("SkillLevelUp");
-  EXPECT_EQ(SkillLevelUpMgr::Instance()->rootCanvas->attrTargetTypeText->text(), "Ins");
+  EXPECT_EQ(SkillLevelUpMgr::Instance()->rootCanvas->attrTargetTypeText->text(), "INS");
   ASSERT_TRUE(Push("Confirm"));
   EXPECT_TRUE(Sees("Insight +10%"));
   world.Run(1);
