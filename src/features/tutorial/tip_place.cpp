@@ -78,25 +78,30 @@ std::vector<Box> PicturesBelow(const Object& root, const Object& space) {
   return boxes;
 }
 
-Vector2 PlaceBeside(const Box& target, Vector2 size, const Box& window, std::span<const Box> spared) {
+Vector2 PlaceBeside(const Box& target, Vector2 size, const Box& window, std::span<const Box> spared,
+                    std::optional<Vector2> now) {
   // What each unit of length costs; what is covered counts with the side of a square of that area.
   constexpr float covers_target = 20, covers_spared = 2.5f, off_middle = 0.2f;
+  constexpr float worth_a_move = 100;
   const Vector2 half = size / 2;
   const bool fills_window = target.Size().y > window.Size().y / 2 && target.Size().x > window.Size().x / 2;
   const Vector2 frame{8, 8};
   const Box framed{target.min - frame, target.max + frame};
-  Vector2 best;
-  float least = std::numeric_limits<float>::max();
+  const auto cost_of = [&](Vector2 place) {
+    const Box bubble{place - half, place + half};
+    float cost = Length(Distance(bubble, target)) + off_middle * Length(place - target.Middle());
+    if (!fills_window) cost += covers_target * Covered(bubble, framed);
+    for (const Box& box : spared) cost += covers_spared * Covered(bubble, box);
+    return cost;
+  };
+  Vector2 best = now.value_or(Vector2());
+  float least = now ? cost_of(*now) - worth_a_move : std::numeric_limits<float>::max();
   for (float x : Places(target.min.x, target.max.x, half.x, window.min.x, window.max.x))
     for (float y : Places(target.min.y, target.max.y, half.y, window.min.y, window.max.y)) {
-      const Vector2 place{x, y};
-      const Box bubble{place - half, place + half};
-      float cost = Length(Distance(bubble, target)) + off_middle * Length(place - target.Middle());
-      if (!fills_window) cost += covers_target * Covered(bubble, framed);
-      for (const Box& box : spared) cost += covers_spared * Covered(bubble, box);
+      const float cost = cost_of({x, y});
       if (cost >= least) continue;
       least = cost;
-      best = place;
+      best = {x, y};
     }
   return best;
 }

@@ -1,6 +1,7 @@
 // Finds the place of a tutorial's bubble: beside what it points at, where it covers the least.
 #pragma once
 
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -21,5 +22,7 @@ Box VisibleBoxIn(const Object& space, const Object& object);
 std::vector<Box> TextsBelow(const Object& root, const Object& space);
 std::vector<Box> PicturesBelow(const Object& root, const Object& space);  // heroes and icons, but no backgrounds
 
-// The middle of a bubble of that size. All boxes are of one space.
-Vector2 PlaceBeside(const Box& target, Vector2 size, const Box& window, std::span<const Box> spared);
+// The middle of a bubble of that size. One that stands at `now` only moves to a much better place. All boxes are of one
+// space.
+Vector2 PlaceBeside(const Box& target, Vector2 size, const Box& window, std::span<const Box> spared,
+                    std::optional<Vector2> now = {});

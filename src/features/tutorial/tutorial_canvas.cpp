@@ -3,6 +3,7 @@
 #include "engine/screen.h"
 #include "engine/scroll_view.h"
 #include "engine/tween.h"
+#include "engine/world.h"
 #include "features/tutorial/tutorial_mgr.h"
 #include "features/tutorial/tutorial_script.h"
 #include "foundation/debug_output.h"
@@ -54,17 +55,22 @@ void TutorialTipShow::SetContentTransform(Text* text, Vector2 pos, bool isAutoRo
 
 void TutorialTipShow::Place(const Object& layer, const Box& target, const std::function<std::vector<Box>()>& spared) {
   constexpr float margin = 16;
+  constexpr double seconds_between_checks = 0.5;  // fighters walk about
   const Text& text =
       buttomContentText && LayoutOf(*buttomContentText)->IsActiveSelf() ? *buttomContentText : *topContentText;
   const Vector2 size = BubbleOf(text)->Size();
   const Vector2 half =
       Vector2(float(Screen::Width()), float(Screen::Height())) / layer.WorldScale().y / 2 - Vector2(margin, margin);
   const Box window{half * -1, half};
-  if (target == m_target && window == m_window && size == m_size) return;
+  const bool has_place = target == m_target && window == m_window && size == m_size;
+  const double now = World::Current().clock.unscaled_time;
+  if (has_place && now < m_checked_at + seconds_between_checks) return;
+  m_checked_at = now;
   m_target = target;
   m_window = window;
   m_size = size;
-  LayoutOf(text)->SetPosition(layer.ToWorld(PlaceBeside(target, size, window, spared())));
+  m_place = PlaceBeside(target, size, window, spared(), has_place ? std::optional(m_place) : std::nullopt);
+  LayoutOf(text)->SetPosition(layer.ToWorld(m_place));
 }
 
 bool TutorialSpot::Follow(const std::function<Object*()>& target) {

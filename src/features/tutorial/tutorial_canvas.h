@@ -15,8 +15,8 @@ class TutorialTipShow : public Component {
   void UpdateAutoShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos);
   void UpdateStaticShow(std::string langKey, Vector2 pos, bool isAutoRotate, bool isWordPos);
   void SetContentTransform(Text* text, Vector2 pos, bool isAutoRotate, bool isWordPos);
-  // Beside the target, without growing again. `spared` tells what else it had better not cover, and is only asked when
-  // the bubble has to move. All boxes are in the space of the layer.
+  // Beside the target, without growing again. `spared` tells what else it had better not cover. All boxes are in the
+  // space of the layer.
   void Place(const Object& layer, const Box& target, const std::function<std::vector<Box>()>& spared);
 
   Live<Text> topContentText, buttomContentText;  // for points in the upper and the lower half of the window
@@ -28,6 +28,8 @@ class TutorialTipShow : public Component {
 
   Box m_target, m_window;  // for which it was placed
   Vector2 m_size;          // then
+  Vector2 m_place;
+  double m_checked_at = 0;
 };
 
 // The point at which a bubble is placed. Its first child lies over what the tip points at and takes the press.

@@ -177,12 +177,16 @@ bool TutorialFuncBase::IsUnderWay() const {
          DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull();
 }
 
-// A press that nothing takes goes on, or shows what is to be pressed.
+// A press that nothing takes goes on, or shows what is to be pressed. So does a drag that ends where nothing takes it.
 void TutorialFuncBase::Update() {
-  if (!m_isShown || !IsPressIdle()) return;
+  const PointerEvent& pointer = World::Current().Get<PointerTracker>().event();
+  const bool has_let_go = std::exchange(m_holds, pointer.pressed || pointer.dragged) && !m_holds;
+  if (!m_isShown) return;
+  const bool drags = bool(Tip(curIndex).drag_from);
+  if (!IsPressIdle() && !(drags && has_let_go)) return;
   if (Tip(curIndex).OnlyExplains()) return OnStepClick();
   Anchor()->Get<TutorialSpot>()->Flash();
-  if (Tip(curIndex).drag_from) dragMask->from->Flash();
+  if (drags) dragMask->from->Flash();
 }
 
 // The target of the current tip has appeared.

@@ -102,6 +102,7 @@ class TutorialFuncBase : public Component {
 
   bool m_isWaitingAnswer = false;
   bool m_isShown = false, m_isSought = false;  // the current tip; and whether its target is still looked for
+  bool m_holds = false;                        // the player holds something
   bool m_isNormal = true, m_isAutoRotate = true;
   std::pair<Vector2, Vector2> m_dragWay;
   float m_idle = 0;  // seconds without a tip and with nothing under way

@@ -104,7 +104,8 @@ TEST_F(RaisingHeroes, ASkillIsRaisedUntilTheItemsRunOut) {
 
   ASSERT_TRUE(Push("Raise"));
   TakePictures("SkillLevelUp");
-  EXPECT_EQ(SkillLevelUpMgr::Instance()->rootCanvas->attrTargetTypeText->text(), "INS");
+  const SkillLevelUpCanvas& raise = *SkillLevelUpMgr::Instance()->rootCanvas;
+  EXPECT_EQ(raise.attrTargetTypeText->text() + raise.attrTarget->text(), "Insight +10%");
   ASSERT_TRUE(Push("Confirm"));
   EXPECT_TRUE(Sees("Insight +10%"));
   world.Run(1);
