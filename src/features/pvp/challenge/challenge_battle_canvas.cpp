@@ -142,6 +142,7 @@ void ChallengeBattleCanvas::ShowSeason() {
   if (rule) SetText(specialRuleText, rule->GetDes(1));
   gameCommonUnit->UpdateData();
   if (season) awardCurrencyItem->Init(season->m_uWinItemId, std::function<void(int32_t)>());
+  SetShown(awardCurrencyItem->addBtnObj, false);
   SetShown(challengePlayerContainer, false);  // until the server has told who is offered
 }
 
