@@ -18,8 +18,9 @@ struct BattleTutorialHooks {
   static void OnCardTips(bool shown);  // the tooltip of a card or skill in the hand
   static bool IsFakeBattle();          // whether the scripted opening battle runs
   static void OnBattleInfo();
-  static void OnBattleWon();    // when the message arrives
-  static void OnLevelPassed();  // when the victory is shown
+  static void OnBattleWon();     // when the message arrives
+  static void OnFieldCleared();  // for the result
+  static void OnLevelPassed();   // when the victory is shown
 };
 
 struct BattleHooks {

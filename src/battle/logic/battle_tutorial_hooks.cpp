@@ -49,6 +49,10 @@ void BattleTutorialHooks::OnBattleWon() {
   tutorials->StepFinished();
 }
 
+void BattleTutorialHooks::OnFieldCleared() {
+  if (auto& script = BattleTutorial::Instance()) script->Disable();
+}
+
 void BattleTutorialHooks::OnLevelPassed() {
   if (auto& battle = TutorialBattleMgr::Instance()) battle->DataAnalysisBattlePass();
 }

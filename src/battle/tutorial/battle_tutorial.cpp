@@ -278,7 +278,10 @@ void BattleTutorial::MakeWay() {
 }
 
 void BattleTutorial::OnDestroy() {
-  if (m_makesWay && !TutorialMgr::IsNull()) Tutorials().Show(true);
+  if (TutorialMgr::IsNull()) return;
+  Tutorials().CloseBattleTip();
+  Tutorials().CloseHandTip();
+  if (m_makesWay) Tutorials().Show(true);
 }
 
 void BattleTutorial::LateUpdate() {

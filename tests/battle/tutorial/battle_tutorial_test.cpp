@@ -90,6 +90,16 @@ TEST_F(TutorialBattles, TheBubbleMakesWayForACardsDetails) {
   EXPECT_TRUE(tutorials.rootCanvas->battleNTipShow) << "it outlives the battle";
 }
 
+TEST_F(TutorialBattles, TheHandLeavesWithTheBattle) {
+  ASSERT_TRUE(Enter(507));
+  const auto& hand = TutorialMgr::Instance()->rootCanvas->handTipTra;
+  ASSERT_TRUE(Reach([&] { return hand->IsActive(); }));
+  Command("end_battle lose");
+  ASSERT_TRUE(Reach(HasBattleEnded));
+  world.Run(3);
+  EXPECT_FALSE(hand->IsActiveSelf());
+}
+
 TEST_F(TutorialBattles, OnlyOneWhoCanUseNothingMayWaitDuringALesson) {
   ASSERT_TRUE(Enter(507));
   BattleLogicStatic& logic = *BattleLogicStatic::Instance();

@@ -67,6 +67,7 @@ void MsgProcess_BattleEndNtf::Awake() {
 }
 
 void MsgProcess_BattleEndNtf::ClearField() {
+  BattleTutorialHooks::OnFieldCleared();
   ReplaceInfoStatic::Instance()->GotoState(ShowState::Hide);
   CountDownInfoStatic::Instance()->Show(false);
   BattleHooks::CloseEndlessPanels();
