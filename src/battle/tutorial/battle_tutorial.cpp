@@ -49,7 +49,7 @@ Vector2 PlaceFor(eActionTargetType type) {
 
 // The fighters, the hand and the words of the battle's screen.
 std::vector<Box> PlacesToSpare() {
-  constexpr Vector2 half_fighter{100, 170};
+  constexpr Vector2 half_fighter{90, 110};
   const Object& layer = *Tutorials().rootCanvas->object();
   std::vector<Box> places;
   for (const auto& canvas : {view::Logic().m_BattleCanvasDown, view::Logic().m_BattleCanvasUp})
