@@ -54,10 +54,12 @@ bool HandInput::ReleaseCard(Vector2 point) {
   if (card->IsIn(Show)) ExplainTap();
   if (IsOverCancelZone(point) || !card->IsIn(Drag))
     card->Goto(Idle);
-  else if (auto error = CheckTargetValid(true, point); error != eOperationErrorType::NoError)
-    Refuse(error);
-  else
+  else if (auto error = CheckTargetValid(true, point); error == eOperationErrorType::NoError)
     card->Goto(Use);
+  else {
+    Refuse(error);
+    if (error == eOperationErrorType::NoValidHeroTarget) ShowHint("BattleDropHint");  // has no mark of its own
+  }
   MarkSides(false, false);
   return true;
 }
