@@ -78,7 +78,7 @@ bool AccountData::CheckEnoughItem(uint32_t id, uint32_t count) const {
   return held && held->itemNum >= count;
 }
 bool AccountData::CheckEnoughItemSet(uint32_t setId) const {
-  auto set = ItemSetStaticDataSingleton::Instance()->GetStaticData(setId);
+  auto set = ItemSetRow(setId);
   return set && RoleInfo && RoleInfo->diamond >= set->m_uiDiamond && RoleInfo->gold >= set->m_uiGold &&
          std::ranges::all_of(set->m_lItemDataList,
                              [this](const ItemData& item) { return CheckEnoughItem(item.item_id, item.item_count); });

@@ -1,5 +1,5 @@
 // What the current login needs to reach the servers and to name itself to them. It outlives scenes and logins; each
-// step of the login road writes its part.
+// step of the login writes its part.
 #pragma once
 
 #include "foundation/singleton_smart.h"

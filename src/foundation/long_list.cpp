@@ -5,7 +5,7 @@
 
 namespace {
 
-// Of a rectangle's upper edge, in the space of the other one's upper edge.
+// How far the rectangle's upper edge lies above that of the other one, in the other one's units.
 float TopWithin(const Object& rectangle, const Object& other) {
   auto top = [](const Object& object) { return (1 - object.rect().pivot.y) * object.Size().y; };
   return other.ToLocal(rectangle.ToWorld({0, top(rectangle)})).y - top(other);

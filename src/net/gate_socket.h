@@ -1,4 +1,4 @@
-// A connection to a gate server, which would balance the players over the servers. No road of the client opens it.
+// A connection to a gate server, which would balance the players over the servers. Nothing in the client opens it.
 #pragma once
 
 #include "net/socket_base.h"

@@ -2,6 +2,7 @@
 
 #include "foundation/time_mgr.h"
 #include "tables/columns.h"
+#include "tables/opening_hours.h"
 
 namespace {
 
@@ -93,12 +94,10 @@ void HeroTalkTimeStaticDataSingleton::Load() {
 }
 
 HeroTalkTimeType HeroTalkTimeStaticDataSingleton::GetCurTalkTime() const {
-  DateTime now = TimeMgr::Instance()->GetCurDateTime();
-  int64_t minute = now.hour() * 60 + now.minute();
+  const DateTime now = TimeMgr::Instance()->GetCurDateTime();
   for (size_t i = 0; i + 1 < m_ListStaticData.size(); ++i) {
     const HeroTalkTimeStaticData& row = m_ListStaticData[i];
-    if (minute >= row.m_uStartHour * 60 + row.m_uStartMin && minute < row.m_uEndHour * 60 + row.m_uEndMin)
-      return row.m_TypeTime;
+    if (IsTimeIn(row.m_uStartHour, row.m_uStartMin, row.m_uEndHour, row.m_uEndMin, now)) return row.m_TypeTime;
   }
   return HeroTalkTimeType::Night;
 }

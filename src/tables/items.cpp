@@ -240,6 +240,7 @@ void CardShopStaticDataSingleton::Load() {
 
 uint32_t CardShopStaticDataSingleton::GetMaxRefreshCount() const { return maxRefreshCount + 1; }
 
+RowRef<ItemSetStaticData> ItemSetRow(uint32_t id) { return ItemSetStaticDataSingleton::Instance()->GetStaticData(id); }
 RowRef<ItemStaticData> ItemRow(uint32_t id) { return ItemStaticDataSingleton::Instance()->GetStaticData(id); }
 
 uint32_t ItemOfCurrency(Protocol::CurrencyType type) {

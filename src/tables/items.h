@@ -86,6 +86,8 @@ class ItemSetStaticDataSingleton : public Table<ItemSetStaticDataSingleton, &Ite
   bool MeetCondition(uint32_t id) const;                       // whether the player can pay it now
 };
 
+RowRef<ItemSetStaticData> ItemSetRow(uint32_t id);  // null, with a line in the log, for an unknown id
+
 struct DropItemInfo {
   uint32_t m_uId = 0, m_uRate = 0, m_uNum = 0;
   bool operator==(const DropItemInfo&) const = default;

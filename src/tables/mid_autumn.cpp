@@ -151,7 +151,7 @@ bool AutumnTables::IsFirstComplete(uint32_t uid) const { return !GameFacts::Curr
 bool AutumnTables::isFinallyLock() const { return IsChapterComplete(1); }
 
 bool AutumnTables::IsActivityStage(uint32_t level) const {
-  RowRef<LevelStaticData> row = LevelStaticDataSingleton::Instance()->GetStaticData(level);
+  RowRef<LevelStaticData> row = LevelRow(level);
   return row && row->m_eBattleType == LevelStaticData::eBattleType::NewScroe;
 }
 

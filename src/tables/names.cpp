@@ -60,3 +60,7 @@ std::string DirtyWordStaticDataSingleton::ConvertDirtyWord(std::string_view strW
     text = Replace(text, banned, std::string(CountCharacters(banned), '*'));
   return text;
 }
+
+RowRef<ProfileIconStaticData> ProfileIconRow(uint32_t id) {
+  return ProfileIconStaticDataSingleton::Instance()->GetStaticData(id);
+}

@@ -17,6 +17,8 @@ class ProfileIconStaticDataSingleton : public Table<ProfileIconStaticDataSinglet
   void Load();
 };
 
+RowRef<ProfileIconStaticData> ProfileIconRow(uint32_t id);  // null for an unknown id
+
 class RandomNameDataSingleton : public Singleton<RandomNameDataSingleton> {
  public:
   void Load();

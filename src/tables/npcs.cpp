@@ -83,3 +83,5 @@ void NpcStaticDataSingleton::Load() {
     read_pair("RandomBodyScale", row.m_fMinBodyScale, row.m_fMaxBodyScale);
   });
 }
+
+RowRef<NpcStaticData> NpcRow(uint32_t id) { return NpcStaticDataSingleton::Instance()->GetStaticData(id); }

@@ -61,3 +61,5 @@ class NpcStaticDataSingleton : public Table<NpcStaticDataSingleton, &NpcStaticDa
  public:
   void Load();
 };
+
+RowRef<NpcStaticData> NpcRow(uint32_t id);  // null for an unknown id

@@ -119,3 +119,5 @@ uint32_t TalentInfoStaticDataSingleton::GetSkillRate(bool bFriend, uint32_t uiSk
   }
   return 0;
 }
+
+RowRef<PetInfo> PetRow(uint32_t id) { return PetInfoStaticDataSingleton::Instance()->GetStaticData(id); }

@@ -33,6 +33,8 @@ class PetInfoStaticDataSingleton : public Table<PetInfoStaticDataSingleton, &Pet
   List<RowRef<PetInfo>> m_lpetList;
 };
 
+RowRef<PetInfo> PetRow(uint32_t id);  // null for an unknown id
+
 struct PetRankUpStaticData {
   uint32_t m_uId = 0;
   uint32_t m_uPetId = 0;

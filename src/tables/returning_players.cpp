@@ -67,7 +67,7 @@ void RebackInfoStaticDataSingleton::Load() {
   ReadTable("RebackInfo", rebackInfoDataList);
   ReadTable("RebackTimeInfo", rebackTimeInfoDataList);
   ReadTable("Reback1Info", rebackLoginActivityInfoDataList, [](RebackAccumulateLoginInfoStaticData& row, const Cells&) {
-    row.m_ItemSetData = ItemSetStaticDataSingleton::Instance()->GetStaticData(row.m_uiItemSet);
+    row.m_ItemSetData = ItemSetRow(row.m_uiItemSet);
   });
   ReadTable("Reback2Info", rebackMissionInfoDataList, [](RebackMissionInfoStaticData& row, const Cells&) {
     row.m_AchievementData = AchievementStaticDataSingleton::Instance()->GetStaticData(row.m_uiAchieveID);

@@ -28,7 +28,7 @@ bool TitleDetailCfg::IsCanEquip(uint32_t heroID, uint32_t equipType, const List<
                                 uint32_t equipAwaken) {
   if (equipAwaken != 0 && !GameFacts::Current().HasAwakened(heroID)) return false;
   if (equipType == 0) return true;
-  RowRef<HeroStaticData> hero = HeroStaticDataSingleton::Instance()->GetStaticData(heroID);
+  RowRef<HeroStaticData> hero = HeroRow(heroID);
   if (!hero || equipType > 5) return false;
   const uint32_t values[] = {uint32_t(hero->m_eColor), hero->m_ClassType, uint32_t(hero->m_eGender), hero->m_uiRarity,
                              hero->m_uiID};

@@ -1,4 +1,4 @@
-// The road from the launcher to the login screen against a server of files on this machine.
+// From the launcher to the login screen, against a server of files on this machine.
 #include <gtest/gtest.h>
 #include <sys/time.h>
 #include <sys/wait.h>

@@ -46,7 +46,7 @@ bool Career::PressIfThere(const char* what) {
   return true;
 }
 
-// The road to the sign-in has tests of its own.
+// The way to the sign-in has tests of its own.
 AssertionResult Career::Begin() {
   return SignIn("practice", "new") && EnterServer() ? GoHome() : Stuck("at the sign-in");
 }

@@ -9,7 +9,7 @@ class Text;
 
 class UI_BuffCardShow : public Component {
  public:
-  void Init(uint32_t buffId);  // not enlarged
+  void Init(uint32_t buffId);  // in its normal size
   void ScaleShow(bool b);
 
   Live<Text> m_tBuffTier, m_tBuffDetailText, m_tBuffEffectText;

@@ -80,7 +80,7 @@ std::string HistoryTexts::GetPetText(uint32_t petId, Protocol::TeamType team) {
 }
 
 std::string HistoryTexts::PetName(uint32_t petId) {
-  const auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(petId);
+  const auto pet = PetRow(petId);
   return pet ? pet->m_PetName : "";
 }
 

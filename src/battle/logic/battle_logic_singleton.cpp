@@ -142,7 +142,7 @@ void BattleLogicSingleton::UsePreloaded() {
 void BattleLogicSingleton::CheckBoss() {
   m_bBoss = std::ranges::any_of(GetBattleInfo()->enemyTeam->selfHeros, [](const auto& hero) {
     if (!hero->isNpc) return false;
-    const RowRef<NpcStaticData> npc = NpcStaticDataSingleton::Instance()->GetStaticData(hero->heroId);
+    const RowRef<NpcStaticData> npc = NpcRow(hero->heroId);
     if (!npc) DebugOutput::LogError("BattleLogicSingleton CheckBoss null == npcData");
     return npc && npc->m_bBoss;
   });
@@ -156,7 +156,7 @@ bool BattleLogicSingleton::IsChallenge() const {
 
 uint32_t BattleLogicSingleton::GetPieceId(const Protocol::GameHeroInfo& info) {
   if (!info.isNpc) return info.heroId;
-  const RowRef<NpcStaticData> npc = NpcStaticDataSingleton::Instance()->GetStaticData(info.heroId);
+  const RowRef<NpcStaticData> npc = NpcRow(info.heroId);
   return npc ? npc->m_uiPieceId : 0;
 }
 

@@ -179,7 +179,7 @@ void BattleLogicStatic::HeroDead(const Hero& hero) {
 int32_t BattleLogicStatic::GetHerosCount(const List<Ref<Protocol::GameHeroInfo>>& heros) {
   return int32_t(std::ranges::count_if(heros, [](const auto& hero) {
     if (!hero || !hero->isNpc) return bool(hero);
-    const RowRef<NpcStaticData> npc = NpcStaticDataSingleton::Instance()->GetStaticData(hero->heroId);
+    const RowRef<NpcStaticData> npc = NpcRow(hero->heroId);
     return !npc || !npc->m_bCrystal;
   }));
 }

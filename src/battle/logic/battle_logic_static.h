@@ -246,7 +246,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   uint32_t m_uiLastActionHeroId = BattleDefine::cInvalidIndex;  // a hero index: whom the result screen features
   bool m_bUseSkillAlready = false, m_bUseScrollAlready = false, m_bUseSurrenderAlready = false;  // sent, not answered
   bool m_bRestart = false;
-  bool inInvoke = false;  // a replay pauses before a phase
+  bool inInvoke = false;  // a replay is pausing before a phase
 
  private:
   // A group whose opening is queued and whose closing isn't yet.

@@ -143,7 +143,7 @@ uint32_t BattleSide::GetPetId() const { return GetTeamInfo().petInfo ? GetTeamIn
 uint32_t BattleSide::GetPetLevel() const { return GetTeamInfo().petInfo ? GetTeamInfo().petInfo->level : 0; }
 
 std::string BattleSide::GetHostNameEn() const {
-  const RowRef<PetInfo> pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(GetTeamInfo().playerInfo->summoner);
+  const RowRef<PetInfo> pet = PetRow(GetTeamInfo().playerInfo->summoner);
   return pet ? pet->m_HostNameEn : "";
 }
 

@@ -27,10 +27,6 @@ bool IsOver() {
   return MsgProcess_BattleEndNtf::Instance()->IsBattleEnd() || !MessageHandler::Instance()->IsInBattleState();
 }
 
-RowRef<NpcStaticData> NpcRow(const Hero& hero) {
-  return hero.IsNpc() ? NpcStaticDataSingleton::Instance()->GetStaticData(hero.m_HeroAttr->heroId) : nullptr;
-}
-
 bool IsHuman(const NpcStaticData& npc) {
   auto job = JobRow(npc.m_uiJob);
   return job && job->IsHuman();

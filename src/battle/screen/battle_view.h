@@ -25,7 +25,6 @@ Ref<Hero> OwnCurHero();  // also null while an enemy acts
 bool IsIdle();           // no message is being shown or waits to be
 bool IsOver();           // the server takes no more moves: the end has been shown, or a login leads into another scene
 
-RowRef<NpcStaticData> NpcRow(const Hero& hero);  // null for a player's hero
 bool IsHuman(const NpcStaticData& npc);
 
 Ref<Sprite> SmallIcon(const Hero& hero);

@@ -37,7 +37,7 @@ struct BattleTutorialState {
   // The template's exhibit, a card or a skill with all that there is to know, shows as well; or in the place of a tip
   // of the table, with pages to turn.
   bool has_exhibit = false, has_pages = false;
-  uint32_t only_hero = 0;  // whose phase alone it heeds
+  uint32_t only_hero = 0;  // the hero whose phase shows or ends it; 0: any
   uint32_t story = 0;      // the dialogue before it
 };
 

@@ -33,7 +33,7 @@ bool IsPvP() {
 Ref<Sprite> LoadSprite(const std::string& path) { return SpriteMgr::Instance()->LoadSpriteBundleOrLocal(path); }
 
 std::string ProfileIcon(uint32_t id) {
-  RowRef<ProfileIconStaticData> row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(id);
+  RowRef<ProfileIconStaticData> row = ProfileIconRow(id);
   return row ? row->m_strResourceID : "";
 }
 
@@ -52,7 +52,7 @@ void ShowRank(const Live<Component>& rank, const GamePlayerInfo& player, bool sh
 }  // namespace
 
 void UI_PvPHeroUnit::Init(uint32_t petId, bool) {
-  if (RowRef<PetInfo> pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(petId))
+  if (RowRef<PetInfo> pet = PetRow(petId))
     m_ImageIcon->SetSprite(LoadSprite(Folder::m_strSummonerDrawing + pet->m_uiPlayerIcon + ".png"));
 }
 

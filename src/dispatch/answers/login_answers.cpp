@@ -1,4 +1,4 @@
-// Answers on the road from sign-in to the lobby.
+// Answers from the sign-in up to the lobby.
 #include "account/account_data.h"
 #include "account/changes.h"
 #include "account/global_data.h"

@@ -1,4 +1,4 @@
-// Requests of the road from sign-in to the lobby, and of the account as a whole.
+// Requests from the sign-in up to the lobby, and about the account as a whole.
 #pragma once
 
 #include "net/protocol/account.h"

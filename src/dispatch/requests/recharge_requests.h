@@ -1,4 +1,4 @@
-// The money road: bills and receipts for tickets, what tickets buy, and the awards that recharging unlocks.
+// Payments: bills and receipts for tickets, what tickets buy, and the awards that recharging unlocks.
 #pragma once
 
 #include "net/protocol/challenge.h"

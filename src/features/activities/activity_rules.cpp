@@ -7,6 +7,7 @@
 #include "net/protocol/activity.h"
 #include "tables/daily_tasks.h"
 #include "tables/game_config.h"
+#include "tables/opening_hours.h"
 #include "tables/sign_ins.h"
 #include "tables/special_events.h"
 #include "tables/stamina_claims.h"
@@ -50,8 +51,7 @@ uint64_t LastSecondOfToday() {
 }
 
 StaminaWindow WindowOf(const GetStaminaStaticData& gift) {
-  const DateTime now = ServerDate();
-  const int32_t minute = now.hour() * 60 + now.minute(), end = gift.m_uEndHour % 24 * 60 + gift.m_uEndtMin;
+  const int64_t minute = MinuteOfDay(ServerDate()), end = gift.m_uEndHour % 24 * 60 + gift.m_uEndtMin;
   if (minute < gift.m_uStartHour * 60 + gift.m_uStartMin) return StaminaWindow::NotYet;
   if (HasStatisticFlag(Protocol::Daily_Stamina_Award_Info, gift.m_uIndex - 1)) return StaminaWindow::Taken;
   return minute < end || end == 0 ? StaminaWindow::Open : StaminaWindow::Passed;

@@ -77,7 +77,7 @@ void UI_ScrollDetailsCanvas::ShowCraftPage(const ScrollStaticData& card, uint32_
 
 bool UI_ScrollDetailsCanvas::ShowCost(const ScrollStaticData& card) {
   ShowFirst(itemList, 0);
-  auto cost = ItemSetStaticDataSingleton::Instance()->GetStaticData(card.m_uiNeedItemSet);
+  auto cost = ItemSetRow(card.m_uiNeedItemSet);
   if (!cost) return false;
   size_t cells = 0;
   if (cost->m_uiDust != 0)

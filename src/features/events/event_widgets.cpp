@@ -10,7 +10,7 @@
 #include "ui/fill.h"
 
 RewardList RewardsOfSet(uint32_t item_set) {
-  auto set = ItemSetStaticDataSingleton::Instance()->GetStaticData(item_set);
+  auto set = ItemSetRow(item_set);
   return set ? RewardsOf(*set) : RewardList();
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int32_t kQuestionsASet = 5;
 
-// Each place is swapped with one of all but the last.
+// Swaps each answer with a random one among all but the last.
 List<std::string> ShuffledAnswers(List<std::string> answers) {
   for (size_t i = 0; answers.size() > 1 && i < answers.size(); ++i)
     std::swap(answers[i], answers[RandomBelow(uint32_t(answers.size()) - 1)]);

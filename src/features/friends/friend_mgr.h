@@ -14,7 +14,7 @@ class FriendMgr : public SingletonSmart<FriendMgr> {
 
   // Asks that player to be a friend, or tells why not.
   void AddFriendReq(uint64_t roleId);
-  static bool IsFriendOnline(uint64_t roleId);  // the older chat window's question; true for everybody
+  static bool IsFriendOnline(uint64_t roleId);  // for the older chat window: always true
   void CloseShowPanel();                        // only ends the wait for a battle
 
   // The panel on which players are found. These do nothing while the screen is closed.

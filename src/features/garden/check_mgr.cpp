@@ -103,7 +103,7 @@ void CheckSlot::OpenSlot_Onclick() {
 
 void CheckItem::Show(const Protocol::DBItemInfo& held, bool is_chosen) {
   id = held.itemId;
-  // An older way of identifying keeps one of them back.
+  // One of them may be in the garden record's own identification, which is older than the queue.
   const auto& garden = Player().gardenInfo;
   const bool is_one_away = garden && garden->identifyInfo && garden->identifyInfo->identifyId == id;
   cell->Init(id, ToText(held.itemNum - is_one_away), "");

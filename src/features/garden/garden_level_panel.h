@@ -23,7 +23,7 @@ class GardenLevelPanel : public Component {
 
   Live<Text> curlevel_txt, curtime_txt, curwork_txt;
   Live<Text> nextlevel_txt, nexttime_txt, nextwork_txt;
-  Live<Text> levelspeed_txt, leveltime_txt;  // what the time is, and the time
+  Live<Text> levelspeed_txt, leveltime_txt;  // the time's caption, and the time
   Live<Text> upgrade_txt;                    // the price
   Live<Object> upgrade_obj, finish_obj;      // the buttons
   Live<Object> rightdown_obj;                // hidden at the top level

@@ -153,7 +153,7 @@ void GardenMgr::OnUpgradeRes(Protocol::MillId building, uint32_t level) {
     popup->Get<BuildLevelUI>()->Preshow(building, level);
 }
 
-// Lists items and dust. Gold and diamonds are credited without a word.
+// Lists items and dust. Gold and diamonds are credited without being shown.
 void GardenMgr::HandleAwardRes(const Gains& gains) {
   std::map<uint32_t, uint32_t> won;
   for (const ReceiveItemData& reward : gains.Rewards())

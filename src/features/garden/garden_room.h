@@ -9,9 +9,9 @@ class GardenRoom : public Component {
  public:
   virtual void Init() = 0;               // once, and draws it
   virtual void PreShow(bool bShow) = 0;  // shows and draws it, or hides it
-  virtual void ShowHeld();               // what the player has of what counts here
+  virtual void ShowHeld();               // writes how much the player holds of what the room uses
   void OnBackClick();
-  void ShowPoints();  // what garden points are
+  void ShowPoints();  // explains garden points
 
  protected:
   void Redraw();  // unless the player has left it

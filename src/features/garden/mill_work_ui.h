@@ -68,7 +68,7 @@ class MillWorkUI : public Component {
   void ShowUpgrade(const Protocol::MillItem& mill);
 };
 
-// Those that differ: in where their line's time comes from, and the mine in its heads.
+// The tiles that differ from the others: in the time that their line of text tells, and the mine's in its heads.
 class MillWorkOfSmith : public MillWorkUI {
  protected:
   void SpecialMillTimeUI() override;

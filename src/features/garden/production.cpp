@@ -23,7 +23,7 @@ std::string PictureOf(const GardenEventData& building, const Protocol::MillHole&
 
 }  // namespace
 
-// Places for heroes.
+// Buildings where heroes work.
 
 void GardenItemSort::Init() {
   SetText(gardenitem_txt, LanguageText(MillWorkUI::_MillName[size_t(millid)]));
@@ -67,7 +67,7 @@ void GardenItemSort::ShowLock(GardenSlot& slot, size_t position) {
 
 void GardenItemSort::NoLevelClick() { ShowHint("SlotOpenLevel"); }
 
-// By itself.
+// Buildings that work by themselves.
 
 void GardenItemSortNew::Init() {
   SetText(gardenitem_txt, LanguageText(MillWorkUI::_MillName[size_t(millid)]));

@@ -14,7 +14,7 @@ class GuildData : public SingletonSmart<GuildData> {
   template <class T>
   using Records = List<Ref<T>>;
 
-  void InitGuildInfo(uint32_t id, const std::string& name);  // the server's word on the membership; 0 is none
+  void InitGuildInfo(uint32_t id, const std::string& name);  // the membership as the server tells it; 0: none
   void ResetGuildInfo();                                     // without a guild it clears nothing
   void SetGuildInfo(Ref<Protocol::CliGuild> cGuild, bool isCreate);
   void SendBaseMsg();

@@ -17,7 +17,7 @@
 
 namespace {
 
-// Another tab only hides these two.
+// Closes the two panels that a change of tab only hides.
 void CloseHiddenTabs() {
   GuildDetailInfoPanel::Instance()->DestroyCanvas();
   GuildWishPanel::Instance()->DestroyCanvas();

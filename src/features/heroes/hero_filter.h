@@ -28,7 +28,7 @@ class HeroFilter : public SingletonSmart<HeroFilter> {
 
   void Show(bool flag);  // the panel of values
   void OnResetAllFilterClick();
-  void OnSortClick(bool up);  // the button that shows: the one for ascending turns the order to descending
+  void OnSortClick(bool up);  // `up`: the button for ascending order was pressed, which turns it to descending
   void OnSubSortBtnClick(int32_t type);
   void OnSubSortAllBtnClick(int32_t type);
   void Awake() override;

@@ -40,7 +40,7 @@ void GetItemComp::Init(uint32_t levelID, ComeOrigin list) {
 }
 
 Object* GetItemComp::ButtonFor(const LevelStaticData& level) const {
-  // Nothing leads away from inside the adventure screen.
+  // Over the adventure screen the levels are only listed, without a button that leads to them.
   if (auto adventure = MapBookSelectMgr::Instance(); adventure && adventure->rootCancas) return nullptr;
   if (!IsLevelReached(level.m_uiID)) return btnNotOpen;
   return LevelStars(level.m_uiID) == kStarsOfALevel ? btnSweep : btnStarNotEnough;

@@ -1,4 +1,4 @@
-// The ways to where items are found. They are gone as routines of the manager, since the screen closes on the way.
+// The routes to where items are found. They run as routines of the manager, since the screen closes on the way.
 #include "account/account_data.h"
 #include "battle/results/canvas_battle_result.h"
 #include "boot/loading/ui_loading_scene_singleton.h"

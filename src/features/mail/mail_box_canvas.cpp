@@ -100,7 +100,7 @@ void MailRecievePanel::OnReceiveClick() {
   if (!mail || mail->isGetAttachment) return;  // taken with all others, or gone
   if (Mails::CheckInMailTime(mail->createTime))
     return SetUsable(receiveBtn, !MailBoxMgr::Instance()->TakeAttachment(*mail));
-  // The keep time has passed while the mail was open. It is given up without a word to the server.
+  // The keep time has passed while the mail was open. It counts as taken, and the server isn't told.
   Player().SetMailIsGet(*mailId);
   MailBoxMgr::Instance()->UpdateMailList();
   ShowHint("MailMaxKeepLangOverTime");

@@ -72,6 +72,6 @@ std::string PhoneName(uint32_t heroId) {
 
 Ref<Sprite> PhonePicture(uint32_t heroId) {
   if (heroId != 0) return HeroIconMgr::GetSprite_Small_Default(heroId);
-  const auto icon = ProfileIconStaticDataSingleton::Instance()->GetStaticData(Player().RoleInfo->iconId);
+  const auto icon = ProfileIconRow(Player().RoleInfo->iconId);
   return icon ? ProfilePicture(*icon) : nullptr;
 }

@@ -104,7 +104,7 @@ void ShopCanvas::OnExitClick() { ShopMgr::Instance()->Show(false); }
 
 void ShopCanvas::RestExit() {
   SetShown(btnBack, false);
-  // It belongs to nobody: another screen may hide this one, which would end the routine.
+  // The routine has no owner: another screen may hide this one, which would end it.
   World::Current().StartRoutine([](Live<Object> exit) -> Routine {
     co_await Seconds{2};
     SetShown(exit, true);

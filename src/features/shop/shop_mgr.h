@@ -1,5 +1,6 @@
-// The shop: a screen with tabs, and the road of a purchase from the goods' row to the request. It lives with the lobby.
-// What the player has bought is credited by the answers (dispatch/answers/shop/), which then redraw the open tab.
+// The shop: a screen with tabs, and the steps of a purchase from the goods' row to the request. It lives with the
+// lobby. What the player has bought is credited by the answers (dispatch/answers/shop/), which then redraw the open
+// tab.
 #pragma once
 
 #include "features/shop/recharge/recharge_pages.h"

@@ -44,7 +44,7 @@ bool ShopOffer::IsProfileIcon() const {
 
 std::string ShopOffer::ResultName() const {
   if (IsProfileIcon()) {
-    auto icon = ProfileIconStaticDataSingleton::Instance()->GetStaticData(ResultId());
+    auto icon = ProfileIconRow(ResultId());
     return icon ? icon->m_strName : "";
   }
   auto item = ItemRow(ResultId());

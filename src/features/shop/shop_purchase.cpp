@@ -1,4 +1,4 @@
-// The road of a purchase in the shop.
+// The steps of a purchase in the shop.
 #include "account/account_data.h"
 #include "dispatch/requests/shop_requests.h"
 #include "features/heroes/hero_lookups.h"

@@ -143,7 +143,7 @@ void UI_StockShow::InitGift() {
 void UI_StockShow::InitExchange() {
   ShowTextOf(stockNameText, offer.ResultName());
   if (offer.IsProfileIcon()) {
-    auto icon = ProfileIconStaticDataSingleton::Instance()->GetStaticData(offer.ResultId());
+    auto icon = ProfileIconRow(offer.ResultId());
     ShowPicture(icon ? ProfilePicture(*icon) : nullptr);
     ShowLimit({});
     if (Player().GetIconUnlock(offer.ResultId())) Lock(kOwned);

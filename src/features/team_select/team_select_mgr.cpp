@@ -173,7 +173,7 @@ void UI_TeamSelectMgr::OnToggleClick(int32_t index) {
 
 void UI_TeamSelectMgr::UpdateFairyInfo(uint32_t fairyID) {
   auto owned = Player().GetFairyInfo(fairyID);
-  auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(fairyID);
+  auto pet = PetRow(fairyID);
   if (!rootCanvas || !owned || !pet) return;
   SetText(rootCanvas->petLevel, std::to_string(owned->level));
   SetText(rootCanvas->petName, pet->m_PetName);

@@ -81,7 +81,7 @@ void TutorialMgr::InitTutorialData() {
 }
 
 void TutorialMgr::UpdateCurStepData() {
-  if (currentStep) return;  // its end comes back here
+  if (currentStep) return;  // runs again when that step ends
   isOnNormalTutorial = false;
   curSpecialStep = eTutorialSpecialStep::None;
   ChooseInitialStep();

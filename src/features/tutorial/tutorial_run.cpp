@@ -38,7 +38,7 @@ void TutorialMgr::Show(bool show) {
   screens.SetAllCanvas(rootCanvas->object(), screens.GetCanvasOrder() + above_screens);
 }
 
-// The lobby runs a step each time that it comes back.
+// Counts the returns to the lobby since the step began: the lobby calls RunStep at each.
 void TutorialMgr::CountReturn() {
   const bool is_same_visit = currentStep && UI_LobbyEvent::Instance() && m_lobby == UI_LobbyEvent::Instance();
   m_lobby = UI_LobbyEvent::Instance();
@@ -48,7 +48,7 @@ void TutorialMgr::CountReturn() {
 void TutorialMgr::RunStep() {
   constexpr int most_returns = 3;
   CountReturn();
-  if (m_returns > most_returns) SetStepAside();  // it never gets beyond the lobby
+  if (m_returns > most_returns) SetStepAside();  // the step never gets beyond the lobby
   while (!currentStep && CheckInForceTutorial()) {
     if (isOnNormalTutorial)
       InitCurrentStep(NameOf(curTutorialStep), int(curTutorialStep));

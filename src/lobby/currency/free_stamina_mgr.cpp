@@ -6,6 +6,7 @@
 #include "dispatch/requests/resource_requests.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "tables/opening_hours.h"
 #include "ui/fill.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -14,10 +15,7 @@ namespace {
 // In minutes of the day. Both the first and the last minute belong to a window.
 uint32_t StartOf(const FreeStaminaStaticData& window) { return window.m_StartHour * 60 + window.m_StartMinute; }
 uint32_t EndOf(const FreeStaminaStaticData& window) { return window.m_EndHour * 60 + window.m_EndMinute; }
-uint32_t Now() {
-  const DateTime now = TimeMgr::Instance()->GetCurDateTime();
-  return uint32_t(now.hour() * 60 + now.minute());
-}
+uint32_t Now() { return uint32_t(MinuteOfDay(TimeMgr::Instance()->GetCurDateTime())); }
 
 std::string ClockText(uint32_t minutes) { return Format("{0}:{1:D2}", minutes / 60, minutes % 60); }
 

@@ -88,7 +88,7 @@ void UI_HeroIconShow::Init(uint32_t uiHeroId, uint32_t uiStarLevel, uint32_t uiG
 void UI_HeroIconShow::InitNpc(uint32_t uiNpcHeroId, uint32_t uiNpcHeroJobId) {
   m_uiHeroID = uiNpcHeroId;
   m_uiHeroJobID = uiNpcHeroJobId;
-  auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(uiNpcHeroId);
+  auto npc = NpcRow(uiNpcHeroId);
   auto job = JobRow(uiNpcHeroJobId);
   if (!npc || !job) return;
   auto hero = HeroRow(npc->m_uiPieceId);

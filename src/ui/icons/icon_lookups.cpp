@@ -58,7 +58,7 @@ Ref<Sprite> HeroIconMgr::GetSprite_ScrollBanner(uint32_t scrollId) {
 }
 
 Ref<Sprite> NpcIconMgr::GetSprite_Small_Default(uint32_t npcId) {
-  auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(npcId);
+  auto npc = NpcRow(npcId);
   if (npc) return HeroIconMgr::GetSprite_Small(npc->m_strDisplayName);
   DebugOutput::Log("NpcIconMgr GetSprite_Small_Default null == nsd uiHeroId = " + std::to_string(npcId));
   return nullptr;
@@ -66,7 +66,7 @@ Ref<Sprite> NpcIconMgr::GetSprite_Small_Default(uint32_t npcId) {
 void NpcIconMgr::Awake() { SetInstance(this, false); }
 
 Ref<Sprite> PetIconMgr::GetSprite_Small_Default(uint32_t petId) {
-  auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(petId);
+  auto pet = PetRow(petId);
   if (!pet) return nullptr;
   Ref<Sprite> icon = Picture(ProjectFolderDefine::m_strPetHeadIcon, pet->m_strPetIcon);
   if (!icon)

@@ -21,8 +21,7 @@ std::optional<std::string> NameIn(RowRef<Row> row, std::string Row::*name) {
 std::optional<std::string> SpecialRewardName(uint32_t id, bool isProfile, bool isScroll) {
   if (MagicItem::IsBook(id)) return NameIn(MagicItem::GetBookCfg(id), &MagicBookCfg::m_BookName);
   if (MagicItem::IsPage(id)) return NameIn(MagicItem::GetPageCfg(id), &MagicPageCfg::m_PageName);
-  if (isProfile)
-    return NameIn(ProfileIconStaticDataSingleton::Instance()->GetStaticData(id), &ProfileIconStaticData::m_strName);
+  if (isProfile) return NameIn(ProfileIconRow(id), &ProfileIconStaticData::m_strName);
   if (isScroll) return NameIn(CardRow(id), &ScrollStaticData::m_strDisplayName);
   return std::nullopt;
 }
@@ -48,7 +47,7 @@ void ProfileItemShow::Init(uint32_t id, uint32_t count, std::string name, bool i
 }
 
 void ProfileItemShow::ShowHead(uint32_t id) {
-  auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(id);
+  auto row = ProfileIconRow(id);
   bool is_icon = row && row->m_uiType == kProfileIconType;
   headIconShow->UpdateData(is_icon ? id : 0, is_icon ? 0 : id, false);
   SetShown(headIconShow->mIcon, is_icon);

@@ -49,8 +49,7 @@ void UI_ItemLobbyShow::InitDefault(uint32_t uiItemId, bool isProfile) {
   m_uiItemId = uiItemId;
   m_isProfile = isProfile;
   if (isProfile) {
-    if (auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(uiItemId))
-      return Show(row->m_strName, ProfilePicture(*row), false, 0);
+    if (auto row = ProfileIconRow(uiItemId)) return Show(row->m_strName, ProfilePicture(*row), false, 0);
   } else if (auto row = ItemRow(uiItemId)) {
     bool is_fragment = row->m_eItemType == eItemType::HeroFragment;
     return Show(row->m_strName, is_fragment ? HeroIconMgr::GetSprite_Small(row->m_strIcon) : ItemIcon(row->m_strIcon),

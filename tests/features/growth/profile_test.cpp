@@ -17,9 +17,7 @@ struct Profile : Playing {
     ASSERT_TRUE(Push("headIcon"));
   }
   static UI_ProfilePanel& Card() { return *UI_ProfilePanel::Instance(); }
-  static Ref<Sprite> Picture(uint32_t id) {
-    return ProfilePicture(*ProfileIconStaticDataSingleton::Instance()->GetStaticData(id));
-  }
+  static Ref<Sprite> Picture(uint32_t id) { return ProfilePicture(*ProfileIconRow(id)); }
 };
 
 TEST_F(Profile, AnotherIconAndFrameShowOnCardAndLobbyAtOnce) {

@@ -1,4 +1,4 @@
-// The money road: tickets for money, diamonds for tickets, and what recharging earns.
+// Payments: tickets for money, diamonds for tickets, and what recharging earns.
 #include "account/account_data.h"
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/slider.h"

@@ -9,9 +9,7 @@ namespace {
 
 using HeadIcons = Playing;
 
-Ref<Sprite> Picture(uint32_t id) {
-  return ProfilePicture(*ProfileIconStaticDataSingleton::Instance()->GetStaticData(id));
-}
+Ref<Sprite> Picture(uint32_t id) { return ProfilePicture(*ProfileIconRow(id)); }
 
 TEST_F(HeadIcons, ShowDefaultsForUnknownIdsAndLoseTheirGray) {
   ASSERT_TRUE(EnterLobby());

@@ -10,8 +10,7 @@
 RowRef<NpcStaticData> TalkingNpc(const Hero& hero) {
   const bool allowed =
       BattleLogicSingleton::Instance()->m_bNpcTalk && UILobbySingleton::Instance()->CurMatchType == Protocol::PveMatch;
-  if (!allowed || !hero.IsNpc()) return nullptr;
-  return NpcStaticDataSingleton::Instance()->GetStaticData(hero.m_HeroAttr->heroId);
+  return allowed ? NpcRow(hero) : nullptr;
 }
 
 bool TalkByChance(Hero& hero, const std::string& line, int32_t limit, float chance, int32_t& said) {

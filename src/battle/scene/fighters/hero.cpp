@@ -32,11 +32,6 @@ constexpr float kDefaultEnterSeconds = 0.5f;
 constexpr float kHitTintSeconds = 0.3f;
 const Vector3 kActionMarkPlace{0, 0.006f, 0};
 
-// Null for a fighter who is no NPC.
-RowRef<NpcStaticData> NpcRow(const Hero& hero) {
-  return hero.IsNpc() ? NpcStaticDataSingleton::Instance()->GetStaticData(hero.m_HeroAttr->heroId) : nullptr;
-}
-
 BattleSide& SideOf(const Hero& hero) { return BattleLogicStatic::Instance()->Side(hero.IsFriend()); }
 
 }  // namespace
@@ -198,9 +193,11 @@ eGender Hero::GetGender() const {
   return row ? row->m_eGender : eGender::None;
 }
 
+RowRef<NpcStaticData> NpcRow(const Hero& hero) { return hero.IsNpc() ? NpcRow(hero.m_HeroAttr->heroId) : nullptr; }
+
 std::string FighterName(uint32_t heroId, bool isNpc) {
   if (isNpc) {
-    auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(heroId);
+    auto npc = NpcRow(heroId);
     return npc ? npc->m_strNoteName : "";
   }
   auto row = HeroRow(heroId);
@@ -227,7 +224,7 @@ eColor Hero::GetColor() const {
 eColor Hero::m_ReplaceColor() const {
   if (eColor color = GetBuffColor(BuffState::ReplaceColor); color != eColor::None) return color;
   if (auto row = HeroRow(m_HeroAttr->heroId)) return row->m_eColor;
-  auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(m_HeroAttr->heroId);
+  auto npc = NpcRow(m_HeroAttr->heroId);
   return npc ? npc->m_eColor : eColor::None;
 }
 

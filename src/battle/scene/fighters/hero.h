@@ -16,6 +16,7 @@ class HeroDetailPickInfoUnit;
 class HeroEffect;
 enum class BattleTextType;
 enum class SkillCardType;
+struct NpcStaticData;
 struct SkillChances;
 
 // The attributes that buffs change, in the order in which a buff applies them.
@@ -34,6 +35,7 @@ enum class BuffAttribute {
 };
 
 std::string FighterName(uint32_t heroId, bool isNpc);  // empty where the tables have none
+RowRef<NpcStaticData> NpcRow(const Hero& hero);        // null for a hero
 
 class Hero : public Fighter {
  public:

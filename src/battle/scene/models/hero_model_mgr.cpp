@@ -79,7 +79,7 @@ std::optional<HeroModelCreateData> HeroModelRequest(uint32_t heroId, uint32_t jo
 }
 
 std::optional<HeroModelCreateData> NpcModelRequest(uint32_t npcId, uint32_t jobId, uint32_t skinIndex) {
-  auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(npcId);
+  auto npc = NpcRow(npcId);
   auto job = JobRow(jobId);
   if (!npc || !job) return {};
   HeroModelCreateData request = job->IsHuman() ? HumanRequest(*job, npc->m_uiPieceId, skinIndex) : RequestOfJob(*job);
@@ -96,7 +96,7 @@ std::optional<HeroModelCreateData> NpcModelRequest(uint32_t npcId, uint32_t jobI
 }
 
 std::optional<HeroModelCreateData> PetModelRequest(uint32_t petId) {
-  auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(petId);
+  auto pet = PetRow(petId);
   auto job = pet ? JobRow(pet->m_uiJob) : nullptr;
   if (!job) return {};
   HeroModelCreateData request = RequestOfJob(*job);

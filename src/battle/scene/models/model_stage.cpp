@@ -57,7 +57,7 @@ void ModelStage::ShowHero(uint32_t heroId, uint32_t skinIndex) {
 }
 
 void ModelStage::ShowNpc(uint32_t npcId) {
-  auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(npcId);
+  auto npc = NpcRow(npcId);
   auto request = NpcModelRequest(npcId, npc ? npc->m_uiJob : 0, 0);
   if (!request) return Clear();
   request->fBodyScale = 1;  // a giant wouldn't fit

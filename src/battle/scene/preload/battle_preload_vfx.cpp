@@ -76,8 +76,7 @@ std::string ColorSuffix(eColor color) {
 
 std::string EnterEffectOf(const Protocol::GameHeroInfo& info) {
   auto effect = [](auto row) { return row ? row->m_strEnterVFX : ""; };
-  return info.isNpc ? effect(NpcStaticDataSingleton::Instance()->GetStaticData(info.heroId))
-                    : effect(HeroRow(info.heroId));
+  return info.isNpc ? effect(NpcRow(info.heroId)) : effect(HeroRow(info.heroId));
 }
 
 void BattlePreloadVFX::Awake() { SetInstance(this, false); }

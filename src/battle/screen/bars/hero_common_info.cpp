@@ -71,7 +71,7 @@ void HeroCommonInfoPanel::Init() {
     SetName(row ? row->m_strDisplayName : "");
     m_eColor = row ? row->m_eColor : eColor::Red;
   };
-  m_Hero->IsNpc() ? take(view::NpcRow(*m_Hero)) : take(HeroRow(id));
+  m_Hero->IsNpc() ? take(NpcRow(*m_Hero)) : take(HeroRow(id));
   SetHp(m_Hero->GetHp(), m_Hero->GetMaxHp());
   InitBuff();
   ShowTaunt(false);

@@ -21,7 +21,7 @@ constexpr float kBannerSeconds = 1.5f;
 RowRef<HeroDrawingStaticData> DrawingsOf(const Hero& hero) {
   auto& drawings = *HeroDrawingStaticDataSingleton::Instance();
   if (!hero.IsNpc()) return drawings.GetStaticData(hero.m_HeroAttr->heroId, hero.m_HeroAttr->currentSkin);
-  auto npc = view::NpcRow(hero);
+  auto npc = NpcRow(hero);
   return npc && view::IsHuman(*npc) ? drawings.GetStaticDataByDrawingSetID(npc->m_uiDrawingId) : nullptr;
 }
 
@@ -57,7 +57,7 @@ void ShowHeroSkillStatic::Show(const Ref<Hero>& hero) {
   if (!hero) return;
   m_Hero = hero;
   Show(true);
-  auto npc = view::NpcRow(*hero);
+  auto npc = NpcRow(*hero);
   bool is_monster = npc && !view::IsHuman(*npc);
   SetShown(m_HeroIcon, !is_monster);
   SetShown(m_NpcIconContainer, is_monster);
@@ -90,7 +90,7 @@ void ShowPetSkillStatic::Awake() {
 
 void ShowPetSkillStatic::Show(bool bFriend) {
   const BattleSide& side = view::Logic().Side(bFriend);
-  auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(side.GetPetId());
+  auto pet = PetRow(side.GetPetId());
   if (!pet) return;
   SetShown(m_Container, true);
   SetPicture(m_PetIcon, LoadPicture(ProjectFolderDefine::m_strPetHeadIcon + pet->m_strPetIcon + ".png"));
@@ -138,7 +138,7 @@ void SkillUIEffect::Init(uint32_t uiHeroIndex, eSkillUIEffectType type) {
     icon.SetLocalAngles({0, 0, row.m_fIconRotate});
   };
   if (hero->IsNpc()) {
-    if (auto npc = view::NpcRow(*hero)) show(*npc, npc->m_vIconOffset.xy());
+    if (auto npc = NpcRow(*hero)) show(*npc, npc->m_vIconOffset.xy());
   } else if (auto row = HeroRow(hero->m_HeroAttr->heroId)) {
     show(*row, row->m_vIconOffset);
   }

@@ -17,7 +17,7 @@
 namespace {
 
 std::string ProfileResource(uint32_t id) {
-  auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(id);
+  auto row = ProfileIconRow(id);
   return row ? row->m_strResourceID : "";
 }
 

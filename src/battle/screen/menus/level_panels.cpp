@@ -22,7 +22,7 @@ void DangerCautionStatic::Awake() {
 
 void DangerCautionStatic::Init(uint32_t uiDangerCautionId) {
   auto danger = DangerCautionStaticDataSingleton::Instance()->GetStaticData(uiDangerCautionId);
-  auto npc = danger ? NpcStaticDataSingleton::Instance()->GetStaticData(danger->m_uiNpcId) : nullptr;
+  auto npc = danger ? NpcRow(danger->m_uiNpcId) : nullptr;
   if (!npc) return;
   SetShown(m_Content, true);
   SetText(m_TextName, npc->m_strNoteName);
@@ -180,8 +180,7 @@ void WinRequestDefeatStatic::Init(uint32_t uiLevelId) {
   auto level = LevelRow(uiLevelId);
   if (!level) return;
   m_uiDefeatNpcId = level->m_uiWinRequestNpcId;
-  if (auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(m_uiDefeatNpcId))
-    SetText(m_TextName, npc->m_strNoteName);
+  if (auto npc = NpcRow(m_uiDefeatNpcId)) SetText(m_TextName, npc->m_strNoteName);
   SetText(m_TextCount, "x" + std::to_string(level->m_iWinSpecialShow));
 }
 

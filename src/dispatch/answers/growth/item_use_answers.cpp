@@ -41,7 +41,7 @@ void ShowTreasure(const Ref<Protocol::TreasureResult>& treasure) {
 }
 
 void ShowIcon(uint32_t id) {
-  auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(id);
+  auto row = ProfileIconRow(id);
   if (!row) return;
   const std::string path = ProjectFolderDefine::m_strProfileIcon + row->m_strResourceID + ".png";
   GachaResultMgr& reveal = *GachaResultMgr::Instance();

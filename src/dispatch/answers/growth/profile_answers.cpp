@@ -19,7 +19,7 @@ void OnProfileChangeIconRes(const Protocol::ChangeIconRes& answer) {
     DebugOutput::LogError("OnProfileChangeIconRes Error " + std::to_string(refusal.code));
     return refusal.Box<Protocol::ChangeIconError>();
   }
-  auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(answer.iconId);
+  auto row = ProfileIconRow(answer.iconId);
   const bool is_icon = row && row->m_uiType == kProfileIconType;
   if (row) (is_icon ? Player().RoleInfo->iconId : Player().RoleInfo->iconFrame) = answer.iconId;
   if (auto screens = CommonPanel::Instance())

@@ -55,7 +55,7 @@ class LevelRewardHintMgr : public BaseHintMgr<LevelRewardHintMgr> {
   RowRef<OperationActivityCfg> cfg = ActivityRow(OperationActivityType::LevelReward);
 };
 
-// Its tab has a dot until this role has seen the panel; the lobby never has.
+// The activity's tab has a dot until this role has seen the panel. The lobby's button never has one for it.
 class FamilyHintMgr : public BaseHintMgr<FamilyHintMgr> {
  public:
   void SetHitVisible() override;

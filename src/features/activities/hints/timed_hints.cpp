@@ -11,7 +11,7 @@
 void StaminaHintMgr::SetHitVisible() { CheckHasStaminaGet(); }
 bool StaminaHintMgr::CheckHasHint() { return IsLive(cfg) && hasStaminaGet; }
 void StaminaHintMgr::SetStaminaGetHint() { ShowHit(cfg, CheckHasHint()); }
-// A gift that is made up for leaves the open window's dot lit.
+// Looks again instead of clearing the dot: if a missed gift was bought, that of the open window still waits.
 void StaminaHintMgr::ResetStaminaGetHint() { CheckHasStaminaGet(); }
 
 void StaminaHintMgr::CheckHasStaminaGet() {

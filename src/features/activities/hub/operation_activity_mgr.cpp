@@ -112,7 +112,7 @@ void OperationActivityMgr::Awake() {
              MidAutumnHintMgr::CreateInstance(),     LevelRewardHintMgr::CreateInstance(),
              NewPlayerCostHintMgr::CreateInstance(), FamilyHintMgr::CreateInstance(),
              LimitedNoticeHintMgr::CreateInstance(), MonthMultiHintMgr::CreateInstance()};
-  // If it woke first, its flag went to the hint manager that has just been replaced.
+  // A DailySignPanel that woke first has told a hint manager that the list above replaces, so it tells again.
   if (auto week = DailySignPanel::Instance()) week->UpdateDailySign();
   AccountChanged().statistic.Add(this, [this](uint32_t type) { OnStatistic(type); });
 }

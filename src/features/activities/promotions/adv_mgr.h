@@ -1,4 +1,4 @@
-// The promotions that greet a player once in each login, page by page. What leads on from them are the day's sign-ins.
+// The promotions that greet a player once in each login, page by page. The day's sign-ins open after them.
 #pragma once
 
 #include "tables/notices.h"

@@ -61,7 +61,7 @@ void ShowPhoneEvent() {
   ActionPanel::Instance()->OnActionClick(eEventActionType::Phone);
 }
 
-// The banners give these numbers a meaning of their own.
+// In the banners' table the numbers of ComeOrigin don't mean what its names say.
 void Follow(const BannerStaticData& banner) {
   switch (int32_t(banner.m_ComeOrigin)) {
     case 1:

@@ -27,5 +27,5 @@ class CanvasFirstBuy : public SingletonSmart<CanvasFirstBuy> {
   Live<Object> soldOutText;
 };
 
-// No road leads to this one.
+// An empty screen, which only scripts open.
 class CanvasFirstRecharge : public Component {};

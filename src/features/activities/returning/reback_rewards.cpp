@@ -36,7 +36,7 @@ void AccumulateLoginCanvas::Refresh() {
                                 [&](AccumulateLoginCell& row, size_t i) { row.InitWithCfg(*rewards[i]); });
 }
 
-// The flag bears the day's own number.
+// Flags count from 0 and days from 1, but a day's flag has the day's own number.
 bool AccumulateLoginMgr::CheckHasReward(uint32_t index) { return IsFlagOn(Player().RebackLoginCompleteInfo, index); }
 
 bool AccumulateLoginMgr::HasReward() {

@@ -14,7 +14,7 @@ void CanvasDailyLogon::LoadUI() { LoadItems(); }
 void CanvasDailyLogon::LoadItems() {
   const int weekday = TimeMgr::Instance()->GetCurDateTime().DayOfWeek();
   auto day = LoginBonusInfoDataSingleton::Instance()->GetStaticData(weekday == 0 ? 7 : uint32_t(weekday));
-  auto set = day ? ItemSetStaticDataSingleton::Instance()->GetStaticData(day->m_ItemSetID) : nullptr;
+  auto set = day ? ItemSetRow(day->m_ItemSetID) : nullptr;
   ShowRewards(items, set ? RewardsOf(*set) : RewardList());
   const bool is_taken = Player().GetDBStaticValue(Protocol::Daily_SevenDayLoginAward) == 1;
   SetShown(btnGet, set && !is_taken);

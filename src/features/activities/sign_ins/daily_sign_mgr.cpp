@@ -13,7 +13,7 @@ void DailySignMgr::Awake() { SetInstance(this, false); }
 void DailySignMgr::OnDrawClick() { SignInRequests::SendDailySignReq(); }
 void DailySignMgr::DestroyCanvas() { rootCanvas.Close(); }
 
-// Beneath a tutorial's tips nothing could close it.
+// Not in a forced tutorial, whose tips would cover the button that closes this screen.
 void DailySignMgr::Update() {
   if (Input::IsPressed(Key::F5) && !InForcedTutorial()) ShowPanel();
 }

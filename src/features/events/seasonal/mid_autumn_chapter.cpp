@@ -17,9 +17,7 @@ bool IsChapterOpenWithTip(const MidChapterInfo& chapter) {
   if (chapter.m_IsFinally ? MidAutumnActivityStaticDataSingleton::Instance()->isFinallyLock()
                           : chapter.startTime() <= now && now <= chapter.endTime())
     return true;
-  HintMgr::Instance()->ShowDebug(chapter.m_IsFinally
-                                     ? LanguageText("Event01LevelExOpenWrong")
-                                     : LanguageText("Event01LevelNormalOpenWrong", chapter.m_StartTime));
+  ShowHint(chapter.m_IsFinally ? "Event01LevelExOpenWrong" : "Event01LevelNormalOpenWrong", chapter.m_StartTime);
   return false;
 }
 

@@ -35,5 +35,5 @@ class BagMgr : public SingletonSmart<BagMgr> {
  private:
   void RefreshUsePanel();
 
-  uint32_t m_used_stack = 0;  // how many were in it
+  uint32_t m_used_stack = 0;  // the size of the stack that the use panel was opened for
 };

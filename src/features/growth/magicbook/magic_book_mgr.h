@@ -30,7 +30,8 @@ class MagicBookMgr : public SingletonSmart<MagicBookMgr> {
   static List<std::string> bookFilterNames();
   static List<std::string> pageFilterNames();
   static List<std::string> itemFilterNames();
-  MagicBooks GetBookInfoByHeroID(uint32_t heroId, MagicOrder order) const;  // the hero's own, then those of nobody
+  MagicBooks GetBookInfoByHeroID(uint32_t heroId,
+                                 MagicOrder order) const;  // the hero's own, then those that no hero wears
   MagicPages GetPageInfoByBookByID(int32_t bookId, bool includeSelf, MagicOrder order) const;  // those that fit
   MagicPages GetPageInfo(MagicOrder order) const;  // the same for the screen's book, with its own pages
   MagicPages GetAllPage(MagicOrder order) const;

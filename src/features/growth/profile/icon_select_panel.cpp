@@ -88,7 +88,7 @@ void UI_IconSelectPanel::BindItem() {
 
   m_SelectItem->UpdateData(mCurrentIconId, mCurrentFrameId, !is_unlocked);
   SetShown(m_SelectItem->mIcon, !m_showsFrames);
-  auto row = ProfileIconStaticDataSingleton::Instance()->GetStaticData(id);
+  auto row = ProfileIconRow(id);
   SetText(m_NameText, row ? row->m_strName : "");
   SetText(m_SourceText, row && row->m_strComeFromShow != "0" ? row->m_strComeFromShow : "");
 }

@@ -30,7 +30,7 @@ uint32_t SkillLevelOf(uint32_t pet, uint32_t petLevel, size_t slot) {
 
 // The skill that the step from that level of the pet raises, and its level before the step.
 std::pair<uint32_t, uint32_t> TargetSkill(uint32_t pet, uint32_t petLevel) {
-  const List<uint32_t>& skills = PetInfoStaticDataSingleton::Instance()->GetStaticData(pet)->m_ListSkill;
+  const List<uint32_t>& skills = PetRow(pet)->m_ListSkill;
   for (size_t slot = 0; slot < skills.size(); ++slot)
     if (uint32_t level = SkillLevelOf(pet, petLevel, slot); level != kHighestSkillLevel) return {skills[slot], level};
   return {skills[0], kHighestSkillLevel};
@@ -69,7 +69,7 @@ void PetStepPanel::Fill(uint32_t petId) {
   SetShown(normalTipObj, level != 0);
   if (curSkill) curSkill->UpdateDataUI(skill, level, kPresentValueColor);
   nextSkill->UpdateDataUI(skill, level + 1, curSkill ? kRaisedValueColor : kPresentValueColor);
-  auto price = ItemSetStaticDataSingleton::Instance()->GetStaticData(step->m_uItemSetId);
+  auto price = ItemSetRow(step->m_uItemSetId);
   ShowGoldCost(costValueText, price ? price->m_uiGold : 0);
   ShowCosts(itemShowList, price ? price->m_lItemDataList : List<ItemData>());
 }

@@ -23,7 +23,7 @@ void PetMgr::LoadPetCanvas(uint32_t Id, bool show) {
 
 void PetMgr::Init(uint32_t Id) {
   petId = Id;
-  auto row = PetInfoStaticDataSingleton::Instance()->GetStaticData(Id);
+  auto row = PetRow(Id);
   auto pet = Player().GetFairyInfo(Id);
   if (rootCanvas && row) rootCanvas->Show(*row, pet ? uint32_t(pet->level) : 0);
 }

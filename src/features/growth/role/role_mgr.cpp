@@ -36,7 +36,7 @@ void RoleMgr::BindList() {
 
 void RoleMgr::BindItem(uint32_t Id) {
   petId = Id;
-  if (auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(Id); pet && rootCanvas) rootCanvas->Show(*pet);
+  if (auto pet = PetRow(Id); pet && rootCanvas) rootCanvas->Show(*pet);
 }
 
 void RoleMgr::OperateDefaultPetRes() {

@@ -92,7 +92,7 @@ void CanvasTalent::InitTalentToggles() {
 }
 
 void CanvasTalent::UpdateTalentInfoUI() {
-  if (auto pet = PetInfoStaticDataSingleton::Instance()->GetStaticData(Talents().petId)) {
+  if (auto pet = PetRow(Talents().petId)) {
     SetText(txt_nickName, pet->m_NickName);
     SetText(txt_summonerName, pet->m_HostName);
   }

@@ -107,7 +107,7 @@ List<TitleAttrValue> TitleConfigMgr::GetNextAttr(uint32_t titleId) const {
 
 bool TitleConfigMgr::MeetResetCondition(uint32_t titleId) {
   auto row = TitleRow(titleId);
-  auto price = row ? ItemSetStaticDataSingleton::Instance()->GetStaticData(row->m_ResetItemSet) : nullptr;
+  auto price = row ? ItemSetRow(row->m_ResetItemSet) : nullptr;
   // An item set's own check leaves out the dust.
   return price && Player().CheckEnoughItemSet(row->m_ResetItemSet) && Player().RoleInfo->dust >= price->m_uiDust;
 }

@@ -53,7 +53,7 @@ void TitleResetCanvas::RefreshAttr() {
 
 void TitleResetCanvas::RefreshCost() {
   auto title = TitleNameSystemStaticDataSingleton::Instance()->GetDetailCfg(m_TitleId);
-  auto set = title ? ItemSetStaticDataSingleton::Instance()->GetStaticData(title->m_ResetItemSet) : nullptr;
+  auto set = title ? ItemSetRow(title->m_ResetItemSet) : nullptr;
   const RewardList price = set ? RewardsOf(*set) : RewardList();
   FillCells(costCells, price.size(),
             [&](TitleCostCell& cell, size_t i) { cell.SetCostItem(price[i].m_uId, price[i].m_uCount); });

@@ -34,7 +34,7 @@ void ShowBossButton(Button& button, bool is_shown, bool is_in_time) {
 // The first thing that its set names.
 Price OpeningPrice() {
   const uint32_t id = GuildBattleStaticDataSingleton::Instance()->BattleConfigStaticData()->m_uOpenItemSetId;
-  const auto row = ItemSetStaticDataSingleton::Instance()->GetStaticData(id);
+  const auto row = ItemSetRow(id);
   if (!row) return {};
   const ItemSetStaticData& set = *row;
   if (set.m_uiGold) return {kGoldItem, set.m_uiGold};

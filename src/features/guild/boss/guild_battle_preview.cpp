@@ -57,7 +57,7 @@ List<RowRef<SkillStaticData>> SkillsOfBoss(const NpcStaticData& monster) {
 }  // namespace
 
 void ShowBoss(const GuildBossStaticData& stage, Text* name, Image* drawing) {
-  const auto monster = NpcStaticDataSingleton::Instance()->GetStaticData(stage.m_uNpcId);
+  const auto monster = NpcRow(stage.m_uNpcId);
   SetText(name, monster ? monster->m_strNoteName : "");
   SetPicture(drawing, SpriteMgr::Instance()->LoadSpriteBundleOrLocal(ProjectFolderDefine::m_strMonsterDrawing +
                                                                      stage.m_strDrawing + ".png"));
@@ -98,7 +98,7 @@ void GuildBattlePreviewPopup::InitInfo() {
   const GuildBossStaticData& stage = *GuildBattlePanel::Instance()->StageOf(curBossId);
   ShowBoss(stage, nameText, drawingImage);
   SetText(descText, stage.m_strNote);
-  const NpcStaticData& monster = *NpcStaticDataSingleton::Instance()->GetStaticData(stage.m_uNpcId);
+  const NpcStaticData& monster = *NpcRow(stage.m_uNpcId);
   SetPicture(iconImage, HeroIconMgr::GetSprite_Small(monster.m_strDisplayName));
   ShowOne(iconBgList, size_t(monster.m_eColor) - 1);
   const auto skills = SkillsOfBoss(monster);

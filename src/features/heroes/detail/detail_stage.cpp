@@ -18,7 +18,7 @@ void UI_DetailPanel::ShowStage(const Protocol::DBHeroInfo& hero, const HeroStati
   SetShown(rootCanvas->m_VideoBtn, row.m_strVideoName != "0");
 }
 
-// The model that is there already goes on with what it does.
+// Shows a model only for another hero or skin: the same one again would restart its animation.
 void UI_DetailPanel::PutOnStage(uint32_t skinIndex) {
   const bool is_new_hero = std::exchange(rootCanvas->modelHero, heroId) != heroId;
   const bool is_new_skin = std::exchange(currentModelSkinIndex, skinIndex) != skinIndex;

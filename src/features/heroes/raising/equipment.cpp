@@ -26,7 +26,7 @@ Piece OwnedPiece(uint32_t uniqueId) {
   return nullptr;
 }
 
-// Of several, the last.
+// Where several pieces claim the same position, the last one counts.
 Piece WornPiece(uint32_t heroId, int32_t position) {
   Piece worn;
   for (const Piece& piece : Player().equipments)

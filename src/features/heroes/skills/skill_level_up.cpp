@@ -20,7 +20,7 @@ namespace {
 
 RowRef<ItemSetStaticData> RaiseCost(const SkillStaticData& skill, uint32_t proficiency) {
   if (proficiency == 0 || proficiency > skill.m_LevelupCostList.size()) return nullptr;
-  return ItemSetStaticDataSingleton::Instance()->GetStaticData(skill.m_LevelupCostList[proficiency - 1]);
+  return ItemSetRow(skill.m_LevelupCostList[proficiency - 1]);
 }
 
 bool IsHighestProficiency(uint32_t proficiency) {

@@ -39,7 +39,7 @@ void PhoneChatCanvas::OnFetterAwardClick() {
 void PhoneChatMgr::Awake() { SetInstance(this, false); }
 void PhoneChatMgr::OnDestroy() { StopHeroVoice(); }
 
-// The playback ended with the phone being hidden below another screen.
+// Another screen that hid the phone has ended the playback's routine, so the chapter is played again.
 void PhoneChatMgr::OnEnable() {
   if (rootCanvas && curChapterData && rootCanvas->object()->IsActiveSelf()) Show(true, curChapterData);
 }

@@ -39,7 +39,7 @@ CanvasPokedexMonsters::Chapters MonsterChapters() {
 
 void ShowNpcIcon(Image* icon, const List<Live<Object>>& marks, uint32_t npcId) {
   SetPicture(icon, NpcIconMgr::GetSprite_Small_Default(npcId));
-  auto npc = NpcStaticDataSingleton::Instance()->GetStaticData(npcId);
+  auto npc = NpcRow(npcId);
   ShowOne(marks, npc ? size_t(npc->m_eColor) - 1 : marks.size());
 }
 

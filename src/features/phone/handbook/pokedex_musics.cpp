@@ -163,7 +163,7 @@ Routine PokedexMusicMgr::Seek(float position) {
   isDraging = false;
 }
 
-// Pressed again, the song begins anew.
+// A song that has ended is no longer the current one, so that a press on it starts it anew.
 void PokedexMusicMgr::EventOnPlayCompleted() {
   if (!curItem) return;
   curItem->ResetUI();

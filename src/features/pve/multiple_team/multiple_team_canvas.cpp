@@ -30,7 +30,7 @@ Ref<Sprite> TeamEventPicture(const std::string& name) {
 }
 
 RewardList RewardsOfSet(int32_t id) {
-  auto set = id != 0 ? ItemSetStaticDataSingleton::Instance()->GetStaticData(uint32_t(id)) : nullptr;
+  auto set = id != 0 ? ItemSetRow(uint32_t(id)) : nullptr;
   return set ? RewardsOf(*set) : RewardList();
 }
 

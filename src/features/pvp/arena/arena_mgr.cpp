@@ -11,6 +11,7 @@
 #include "foundation/time_mgr.h"
 #include "net/protocol/deck.h"
 #include "tables/arena_battles.h"
+#include "tables/opening_hours.h"
 #include "ui/hint_mgr.h"
 
 void ArenaMgr::Awake() {
@@ -68,13 +69,10 @@ void ArenaMgr::EndPick() {
 
 void ArenaMgr::StartMatch() {
   if (const auto hours = ArenaOpenInfoStaticDataSingleton::Instance()->GetStaticData()) {
-    const DateTime now = TimeMgr::Instance()->GetCurDateTime();
-    const auto minute = uint32_t(now.hour() * 60 + now.minute());
-    if (minute < hours->m_uiOpenHour * 60 + hours->m_uiOpenMin ||
-        minute >= hours->m_uiCloseHour * 60 + hours->m_uiCloseMin)
-      return HintMgr::Instance()->ShowDebug(
-          LanguageText("ArenaNotOpen", Format("{0:00}:{1:00}", hours->m_uiOpenHour, hours->m_uiOpenMin),
-                       Format("{0:00}:{1:00}", hours->m_uiCloseHour, hours->m_uiCloseMin)));
+    if (!IsTimeIn(hours->m_uiOpenHour, hours->m_uiOpenMin, hours->m_uiCloseHour, hours->m_uiCloseMin,
+                  TimeMgr::Instance()->GetCurDateTime()))
+      return ShowHint("ArenaNotOpen", Format("{0:00}:{1:00}", hours->m_uiOpenHour, hours->m_uiOpenMin),
+                      Format("{0:00}:{1:00}", hours->m_uiCloseHour, hours->m_uiCloseMin));
   }
   RecordFight({.match = Protocol::ArenaMatch});
   UI_TeamSelectMgr::Instance()->OnClick_EnterBattle();

@@ -12,7 +12,7 @@
 namespace {
 
 RewardList RewardsOfSet(uint32_t id) {
-  auto set = ItemSetStaticDataSingleton::Instance()->GetStaticData(id);
+  auto set = ItemSetRow(id);
   return set ? RewardsOf(*set) : RewardList();
 }
 

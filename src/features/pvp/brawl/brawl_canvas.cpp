@@ -9,6 +9,7 @@
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "tables/items.h"
+#include "tables/opening_hours.h"
 #include "ui/fill.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/item_cell.h"
@@ -70,7 +71,7 @@ void BrawlCanvas::ShowRuleButtons(Brawl::eTeamType team, Brawl::eScrollType scro
     SetShown(listSelectBtn[i], eButton(i) == of_team || eButton(i) == of_scroll);
 }
 
-// The frames of the places stand on a corner, and the pictures in them upright.
+// The places are turned by 45 degrees, so a portrait in one is turned back.
 void BrawlCanvas::SetHeadIcon(const List<uint32_t>& listHeroId) {
   for (size_t i = 0; i < listHeadIcon.size(); ++i) {
     const auto portrait = i < listHeroId.size() ? HeroIconMgr::GetSprite_Small_Default(listHeroId[i]) : nullptr;
@@ -95,10 +96,8 @@ void BrawlCanvas::Update() { ResetBtnEnter(); }
 void BrawlCanvas::ResetBtnEnter() {
   const auto brawl = Mgr().CurBrawlData();
   if (!brawl || !brawl->m_bHaveDetailTime) return SetUsable(btnEnterBattle, bool(brawl));
-  const DateTime now = TimeMgr::Instance()->GetCurDateTime();
-  const int32_t minute = now.hour() * 60 + now.minute();
-  SetUsable(btnEnterBattle, brawl->m_iStartHour * 60 + brawl->m_iStartMin <= minute &&
-                                minute < brawl->m_iEndHour * 60 + brawl->m_iEndMin);
+  SetUsable(btnEnterBattle, IsTimeIn(brawl->m_iStartHour, brawl->m_iStartMin, brawl->m_iEndHour, brawl->m_iEndMin,
+                                     TimeMgr::Instance()->GetCurDateTime()));
 }
 
 void BrawlCanvas::OpenEditor(eEditorState state) { Mgr().EnterEditorCanvas(state); }

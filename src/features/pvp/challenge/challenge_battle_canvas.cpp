@@ -64,7 +64,7 @@ void ChallengePlayerItem::InitRecord(const Protocol::ChallengeRecord& record, ui
 }
 
 void ChallengePlayerItem::ShowAward(const ChallengeRankStaticData& row, bool is_range) {
-  const auto set = ItemSetStaticDataSingleton::Instance()->GetStaticData(row.m_uAwardItemSetId);
+  const auto set = ItemSetRow(row.m_uAwardItemSetId);
   ShowRewards(bonusItemList, set ? RewardsOf(*set) : RewardList());
   SetShown(detailRankObj, !is_range);
   SetShown(rangeRankObj, is_range);

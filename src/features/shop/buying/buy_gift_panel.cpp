@@ -27,7 +27,7 @@ List<ItemData> ContentOf(const ItemSetStaticData& set) {
 }  // namespace
 
 void BuyGiftPanel::ShowShopPanel(RowRef<ShopStaticData> ssd, bool isSingle) {
-  auto set = ssd ? ItemSetStaticDataSingleton::Instance()->GetStaticData(ssd->m_uiItemSetId) : nullptr;
+  auto set = ssd ? ItemSetRow(ssd->m_uiItemSetId) : nullptr;
   if (!set) return HeroPanel::Instance()->DestroyBuyGiftPanel();
   curShopData = ssd;
   curRechargeData = nullptr;

@@ -21,7 +21,7 @@ void BuyPropPanel::ShowPanel(const ShopOffer& offer) {
 
 void BuyPropPanel::InitItemShow(const ShopOffer& offer) {
   const uint32_t id = offer.ResultId();
-  auto icon = offer.IsProfileIcon() ? ProfileIconStaticDataSingleton::Instance()->GetStaticData(id) : nullptr;
+  auto icon = offer.IsProfileIcon() ? ProfileIconRow(id) : nullptr;
   auto item = offer.IsProfileIcon() ? nullptr : ItemRow(id);
   const bool is_card = item && item->m_eItemType == eItemType::Scroll;
   SetShown(profileIconImage, bool(icon));

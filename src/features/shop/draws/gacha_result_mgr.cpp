@@ -176,7 +176,7 @@ void GachaResultMgr::ShowHeadIcon(std::string path, std::string description) {
   if (!rootCanvas.Open(object())) return;
   ShowHeadPart(*rootCanvas.get(), &UI_HeadIconAward::m_HeadIconObj, &UI_HeadIconAward::m_HeadIconImage, path,
                description);
-  auto frame = ProfileIconStaticDataSingleton::Instance()->GetStaticData(Player().RoleInfo->iconFrame);
+  auto frame = ProfileIconRow(Player().RoleInfo->iconFrame);
   SetShown(rootCanvas->headOrBackGroundInfo->m_HeadFrameObj, true);
   SetPicture(rootCanvas->headOrBackGroundInfo->m_HeadFrameImage, frame ? ProfilePicture(*frame) : nullptr);
 }

@@ -31,7 +31,7 @@ void RechargeCanvas::Init() {
   auto award = FirstBuyHeroInfoStaticDataSingleton::Instance()->GetStaticData();
   SetPicture(ui_Image, SpriteMgr::Instance()->LoadSpriteBundleOrLocal("UI/FirstCharge/" + award->Picture + ".jpg"));
   Gains rewards;
-  if (auto set = ItemSetStaticDataSingleton::Instance()->GetStaticData(award->ItemSetID)) {
+  if (auto set = ItemSetRow(award->ItemSetID)) {
     for (const ItemData& item : set->m_lItemDataList) rewards.Preview(item.item_id, item.item_count);
     rewards.Preview(kGoldItem, set->m_uiGold).Preview(kDustItem, set->m_uiDust);
     rewards.Preview(kDiamondItem, set->m_uiDiamond);

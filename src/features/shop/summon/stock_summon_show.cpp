@@ -22,7 +22,7 @@ namespace {
 constexpr uint32_t kManyDraws = 10;
 
 bool HasFreeDraws(eLotteryType type) { return type == eLotteryType::Diamond || type == eLotteryType::Gold; }
-// Others are drawn at the price of their row.
+// A pool of another type has one kind of draw, at the price of its row.
 bool SellsSingleDraws(eLotteryType type) { return HasFreeDraws(type) || type == eLotteryType::Activity; }
 
 void ShowWords(Text* part, std::string_view words) {

@@ -53,7 +53,7 @@ const TutorialTip kLeaveTeamEditor{.at = [] { return TeamEditorScreen().object()
                                    .then = Finish,
                                    .leave = [] { TeamEditorScreen().packageEvent->OnExitClick(); }};
 
-// Or there is none left, as for a player who has skipped the calls.
+// For TutorialTip::unless: the slot has its hero, or no hero is free, as for a player who has skipped the draws.
 auto NeedsNoHero(size_t slot) {
   return [slot] { return TeamEditorScreen().heroIconSlotList[slot]->GetHeroId() != 0 || !FirstFreeHero(); };
 }

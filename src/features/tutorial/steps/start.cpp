@@ -88,7 +88,7 @@ void TutorialStart::OnStep3Finish() {
   vedioContl2->Unload();
   auto hero = New<Protocol::DBHeroInfo>();
   hero->heroId = kFirstHero;
-  // There is no lobby yet that has them.
+  // These two usually come with the lobby, which hasn't been loaded yet.
   Tutorials().object()->GetOrAdd<HeroShowPanel>();
   Tutorials().object()->GetOrAdd<LotteryPanel>()->Show(hero);
   BGMManager::Instance()->PlayNewBaseBGM(ProjectFolderDefine::BGM_Login);
@@ -106,7 +106,7 @@ void TutorialStart::CloseAll() {
   objIndex = 0;
 }
 
-// The first battle can't be fought now; the lobby leads there, too.
+// The first battle can't be fought now, but the lobby leads there, too.
 void TutorialStart::GiveUp() {
   Tutorials().CloseReveal();
   Tutorials().SetStepAside();

@@ -7,16 +7,16 @@
 class TutorialStart : public TutorialFuncBase {
  public:
   void OnStart() override;
-  void OnEvent(int index) override;  // it heeds none
+  void OnEvent(int index) override;  // ignores all events
   void CloseAll() override;
   void GiveUp() override;
 
-  void ShowTip();   // the stage in progress
-  void CloseTip();  // it is over
+  void ShowTip();   // shows the current stage
+  void CloseTip();  // hides it and goes on to the next one
   void OnStep1Finish();
   void OnStep2Finish();
   void OnStep3Finish();
-  void OnSkipClick();  // the player doesn't want to see the stage's end
+  void OnSkipClick();  // ends the current stage early
 
   void Start() override;
 
