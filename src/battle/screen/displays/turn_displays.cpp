@@ -35,8 +35,10 @@ void TurnInfoStatic::Init(uint32_t uiTurn) {
 // Whoever presses while others act, or an attack is shown, is pointed to whose turn it is.
 void TurnInfoStatic::Update() {
   const bool has_to_watch = m_uiTurn != 0 && !OperationStatic::MayAct() && !BattleHooks::IsReplay() && !view::IsOver();
-  if (has_to_watch && IsPressIdle()) view::Restart(flash);
+  if (has_to_watch && IsPressIdle()) PointOut();
 }
+
+void TurnInfoStatic::PointOut() { view::Restart(flash); }
 
 void TurnInfoStatic::Show(bool bShow) {
   m_MiddleCG->m_alpha = bShow ? 1 : 0;

@@ -15,6 +15,7 @@ class TurnInfoStatic : public SingletonSmart<TurnInfoStatic> {
   void Init(uint32_t uiTurn);
   void Show(bool bShow);  // the banner in the middle
   void Compelte();
+  void PointOut();  // draws the eye to the order of the fighters
   void Awake() override;
   void Update() override;
 
@@ -23,7 +24,7 @@ class TurnInfoStatic : public SingletonSmart<TurnInfoStatic> {
   Live<Text> m_TextTopTurn, m_TextMiddleTurn;
   Live<CanvasGroup> m_MiddleCG;
   Live<ScaleSequence> m_SS;
-  Live<Object> flash;  // draws the eye to the order of the fighters
+  Live<Object> flash;
 };
 
 // Names the fighter whose phase it is.

@@ -1,6 +1,7 @@
 #include "battle/screen/hand/hand_input.h"
 
 #include "battle/screen/battle_view.h"
+#include "battle/screen/displays/turn_displays.h"
 #include "battle/screen/hand/hand_card.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/target_picking.h"
@@ -158,7 +159,8 @@ void HandInput::EndGesture() {
 
 void HandInput::ExplainTap() const {
   constexpr double longest_tap = 0.3;
-  if (World::Current().clock.unscaled_time - m_pressed_at < longest_tap) ShowHint("BattleTapHint");
+  if (World::Current().clock.unscaled_time - m_pressed_at >= longest_tap) return;
+  OperationStatic::MayAct() ? ShowHint("BattleTapHint") : TurnInfoStatic::Instance()->PointOut();
 }
 
 void HandInput::PlayUsedEffectAt(const Component* card) {
