@@ -72,8 +72,7 @@ bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event) {
 bool IsPressIdle() {
   const Live<Object>& pressed = World::Current().Get<PointerTracker>().event().over;
   const auto is_heard = [&](PointerHook hook) { return ListenerAbove(pressed, hook) != nullptr; };
-  return Input::IsPointerPressed() && !is_heard(&Component::OnPointerDown) && !is_heard(&Component::OnPointerClick) &&
-         !is_heard(&Component::OnDrag);
+  return Input::IsPointerPressed() && !is_heard(&Component::OnPointerDown) && !is_heard(&Component::OnPointerClick);
 }
 
 int PointerTracker::Order() const { return -1; }

@@ -48,7 +48,7 @@ using PointerHook = void (Component::*)(const PointerEvent&);
 Object* ListenerAbove(Object* object, PointerHook hook);
 // Calls the hook of all components of an object, its control first; false when none has it.
 bool SendPointer(Object& object, PointerHook hook, const PointerEvent& event);
-// Whether the player presses in this frame, where nothing takes a press or a drag.
+// Whether the player presses in this frame, where nothing takes a press. A list that scrolls only takes drags.
 bool IsPressIdle();
 
 // Tracks the pointer's state; Input feeds it.

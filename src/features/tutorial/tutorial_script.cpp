@@ -29,7 +29,8 @@ TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
 }  // namespace
 
 bool TutorialTip::OnlyExplains() const {
-  return !click && !leave && !drag_from && (then == Then::Next || then == Then::Finish);
+  const bool leads_away = leave && form != Form::Static;
+  return !click && !leads_away && !drag_from && (then == Then::Next || then == Then::Finish);
 }
 
 TutorialTips::TutorialTips(const char* name, std::vector<TutorialTip> tips) {
