@@ -144,6 +144,8 @@ struct Argument<T&> {
   T* held;
 };
 
+// All but Info() is hidden: at each start the loader looks up every visible symbol by its name.
+#pragma GCC visibility push(hidden)
 template <bool kStatic, class Result, class... Arguments>
 struct SignatureOf {
   static Value Call(OperationBits bits, void* self, std::span<const Value> values) {
@@ -224,8 +226,10 @@ struct SignatureOf {
     static const Signature info = {&Call, &Check, StandIns(std::make_index_sequence<kCount>()), sizeof...(Arguments)};
     return &info;
   }
-  static const Signature* Info() { return WithStandIns<8>(); }  // the common signatures have their own
+  // The common signatures have their own.
+  [[gnu::visibility("default")]] static const Signature* Info() { return WithStandIns<8>(); }
 };
+#pragma GCC visibility pop
 
 template <class T>
 struct EntityBehind {
@@ -311,7 +315,7 @@ struct ElementOf<List<T>> {
 
 #define MEMBERS_DECLARE_SIGNATURE(...) \
   template <>                          \
-  const Signature* SignatureOf<__VA_ARGS__>::Info();
+  [[gnu::visibility("default")]] const Signature* SignatureOf<__VA_ARGS__>::Info();
 MEMBERS_COMMON_SIGNATURES(MEMBERS_DECLARE_SIGNATURE)
 #define MEMBERS_DECLARE_FIELD(...) extern template const FieldType* FieldTypeOf<__VA_ARGS__>();
 MEMBERS_COMMON_FIELDS(MEMBERS_DECLARE_FIELD)
