@@ -8,6 +8,7 @@
 #include "features/shop/tabs/exchange_page.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/protocol/shop.h"
 #include "ui/fill.h"
 #include "ui/message_box_mgr.h"
 
