@@ -106,12 +106,6 @@ Gains& Gains::Preview(const ItemSetStaticData& set) {
   return *this;
 }
 
-Gains& Gains::Preview(const DropStaticData& drop) {
-  Preview(kGoldItem, drop.m_uiGoldNum).Preview(kDiamondItem, drop.m_uiDiamondNum).Preview(kDustItem, drop.m_uiDustNum);
-  for (const DropItemInfo& item : drop.m_ListItemInfo) Preview(item.m_uId, item.m_uNum);
-  return *this;
-}
-
 Gains& Gains::Apply() {
   for (const auto& change : std::exchange(m_unapplied, {})) change();
   return *this;

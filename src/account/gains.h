@@ -10,7 +10,6 @@
 #include "engine/ref.h"
 #include "net/protocol/forward.h"
 
-struct DropStaticData;
 struct ItemSetStaticData;
 
 // One reward as a cell shows it. Currencies appear as their items.
@@ -54,10 +53,9 @@ class Gains {
   // Adds only the first kind of award that the record has, in the order diamonds, dust, gold, heroes, items.
   Gains& Add(const Ref<Protocol::SignAward>& award);
 
-  // Previews are listed and never applied. Table rows list gold, diamonds, dust, then their items.
+  // Previews are listed and never applied. A set lists gold, diamonds, dust, then its items.
   Gains& Preview(uint32_t item, uint32_t count);
   Gains& Preview(const ItemSetStaticData& set);
-  Gains& Preview(const DropStaticData& drop);
 
   // Changes the player's state by whatever was added since the last call, so nothing is credited twice.
   Gains& Apply();

@@ -93,7 +93,7 @@ TEST_F(GainsTest, PreviewsAndAbsentRecordsChangeNothing) {
   const PlayerState before = ReadPlayerState();
   Gains gains;
   gains.Preview(ItemSetStaticData{.m_uiGold = 1, .m_lItemDataList = {{kItem, 2}}});
-  gains.Preview(DropStaticData{.m_uiDustNum = 3, .m_ListItemInfo = {{.m_uId = kItem, .m_uNum = 4}}});
+  gains.Preview(kDustItem, 3).Preview(kItem, 4);
   gains.Add(Ref<Protocol::BattleAward>()).Add(Ref<Protocol::TreasureResult>()).Add(Ref<Protocol::SignAward>()).Apply();
   EXPECT_EQ(Listed(gains.Rewards()), "30x1 77001x2 32x3 77001x4 ");
   EXPECT_EQ(ChangedSince(before), "");

@@ -88,7 +88,7 @@ TEST(TablesTest, EveryDayOfEveryMonthHasAReward) {
 // others where they are handed to a look-up.
 TEST(TablesTest, EveryTextThatTheCodeAsksForIsThere) {
   LoadTable("LangStaticDataSingleton");
-  const std::regex asked(R"re((?:GetContent|LanguageText|LanguageOf)\("(\w+)"[,)])re"
+  const std::regex asked(R"re((?:GetContent|LanguageText|LanguageOf|ShowHint)\("(\w+)"[,)])re"
                          R"re(|"((?:ClientLang_|(?:Static)?ScriptText)\d+[a-g]?)")re"
                          R"re(|ShowClientLangDebug\((\d+)\))re");
   for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
