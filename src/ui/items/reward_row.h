@@ -12,6 +12,7 @@ class UI_ItemLobbyShowNew;
 struct AchievementData;
 struct BrawlAwardStaticData;
 struct BonusData;
+struct DropStaticData;
 struct ItemData;
 
 inline constexpr uint32_t kExperienceItem = 96;
