@@ -71,4 +71,4 @@ void RememberAccount::SaveLastLoginAccount() {
 
 MEMBERS(Account, void, m_strAccount)
 MEMBERS(RememberAccount, void, SaveLastConnectIP, GetLastConnectIP, SaveLastServer, GetLastServer, SaveLastLoginAccount,
-        SaveLastAccountList)
+        SaveLastAccountList, GetLastAccountList, GetLastAccount)
