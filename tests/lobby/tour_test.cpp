@@ -7,26 +7,15 @@
 #include "account/gains.h"
 #include "engine/format.h"
 #include "engine/members.h"
-#include "engine/preferences.h"
 #include "features/growth/bag/bag_mgr.h"
-#include "features/phone/phone_mgr.h"
 #include "features/tasks/task_mgr.h"
+#include "lobby/quiet_lobby.h"
 #include "lobby/ui_lobby_event.h"
-#include "playing.h"
 #include "tables/items.h"
 
 namespace {
 
-struct Tour : Playing {
-  void SetUp() override {
-    ASSERT_TRUE(EnterLobby());
-    SkipLessons();
-    Preferences().SetInt("IsDialog", 1);                  // the capsule machine's first words
-    PhoneMgr::Instance()->Show(true, ePhoneState::Hero);  // reads the new messages, whose card would cover the lobby
-    PhoneMgr::Instance()->Show(false);
-    world.Run(6);  // until the login's greetings are gone
-  }
-
+struct Tour : QuietLobby {
   using Way = std::function<void()>;
   // The lobby's buttons, and the jumps of tasks and items.
   static std::map<std::string, Way> Ways() {

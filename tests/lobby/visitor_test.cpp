@@ -3,12 +3,10 @@
 
 #include "engine/focus.h"
 #include "engine/format.h"
-#include "engine/preferences.h"
 #include "features/activities/capsules/egg_rotato_mgr.h"
 #include "features/growth/bag/bag_mgr.h"
 #include "features/item_sources/get_item_panel.h"
 #include "features/phone/handbook/pokedex_mgr.h"
-#include "features/phone/phone_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 #include "features/pve/towers/tower_mgrs.h"
@@ -25,9 +23,9 @@
 #include "lobby/bill_board_panel.h"
 #include "lobby/currency/power_panel.h"
 #include "lobby/currency/recover_panels.h"
+#include "lobby/quiet_lobby.h"
 #include "lobby/ui_advertisement_panel.h"
 #include "lobby/ui_lobby_event.h"
-#include "playing.h"
 #include "ui/dialogue/dialog_canvas.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/hint_mgr.h"
@@ -38,14 +36,9 @@ namespace {
 
 constexpr uint32_t kManual = 101;
 
-struct VisitorTest : Playing {
+struct VisitorTest : QuietLobby {
   void SetUp() override {
-    ASSERT_TRUE(EnterLobby());
-    SkipLessons();
-    Preferences().SetInt("IsDialog", 1);                  // the capsule machine's first words
-    PhoneMgr::Instance()->Show(true, ePhoneState::Hero);  // reads the new messages, whose card would cover the lobby
-    PhoneMgr::Instance()->Show(false);
-    world.Run(6);  // until the login's greetings are gone
+    ASSERT_NO_FATAL_FAILURE(QuietLobby::SetUp());
     as_it_was = State();
   }
 
