@@ -19,7 +19,7 @@ enum class GameFriendState { Lobby, Other };
 
 class GameFriendMgr : public SingletonSmart<GameFriendMgr> {
  public:
-  void UpdateWorldChat(Ref<WorldChatInfo> cInfo);  // which counts as seen then
+  void UpdateWorldChat(Ref<WorldChatInfo> cInfo);  // shows the line, which counts as seen then
   void UpdateWorldChat(const List<Ref<WorldChatInfo>>& infoList);
   void CheckFriendTip();
   void UpdateFriendState(GameFriendState fs);

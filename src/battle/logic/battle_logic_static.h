@@ -174,7 +174,7 @@ class BattleLogicStatic : public SingletonSmart<BattleLogicStatic> {
   uint32_t GetScrollManaCost(uint32_t uiOrder) const;
   uint32_t GetScrollManaCostByIndex(uint32_t uiScrollIndex) const;
   uint32_t GetScrollIdByIndex(uint32_t uiScrollIndex) const;        // cInvalidIndex when it isn't in the hand
-  uint32_t GetRemoveScrollCardIndex(uint32_t uiScrollIndex) const;  // its order; likewise
+  uint32_t GetRemoveScrollCardIndex(uint32_t uiScrollIndex) const;  // the card's order; cInvalidIndex likewise
   bool CheckHaveScroll(int32_t id) const;
   void HandleScrollManaCost(uint32_t uiIndex, uint32_t uiManaCost);
   void HandleUpdateScrollInfoNtf(const Protocol::UpCardInfoNotify& ntf);

@@ -8,7 +8,7 @@
 struct ActivityRequests {
   static void GetStaminaReq(uint32_t id, bool isSign);  // `isSign` pays diamonds for a missed gift
   static void GetOnlineBonus(uint32_t id);
-  static void LevelFundAwardReq(uint32_t index);  // these two count from 1
+  static void LevelFundAwardReq(uint32_t index);  // counts from 1, as the growth fund does
   static void GrowFundAwardReq(uint32_t index);
 
   static void JigsawInfoReq();

@@ -6,7 +6,7 @@
 #include "net/protocol/forward.h"
 
 struct HeroRequests {
-  static void ConfigHeroSkillReq(uint32_t heroId, const Protocol::SkillData& skillData);  // which skill in which slot
+  static void ConfigHeroSkillReq(uint32_t heroId, const Protocol::SkillData& skillData);  // puts a skill into a slot
   static void HeroUpgradeReq(uint32_t heroId);                                            // the next star
   static void UpgradeHeroRankReq(uint32_t heroID);
   static void HeroSkillUpgradeReq(uint32_t heroId, uint32_t skillIndex);

@@ -74,7 +74,7 @@ class FriendData : public SingletonSmart<FriendData> {
 
   void SortFriendInfoList();
 
-  List<Friend> friendInfoList;  // those who are online first
+  List<Friend> friendInfoList;  // friends who are online come first
   List<Ref<Protocol::FriendInvitation>> friendInvitationList;
   List<Ref<Protocol::RoleBriefItem>> recommendFriendList;
   std::string preChallengeName;  // of the last opponent who was a player

@@ -10,7 +10,7 @@ struct GardenEventData;
 
 class GardenItemBase : public GardenRoom {
  public:
-  // These take an object on or below a WorkUnit, which tells the hole.
+  // `obj` lies on or below a WorkUnit, which tells the hole.
   void WorkStartClick(Object* obj);
   void WorkAccelerClick(Object* obj);
   virtual void ClickWorkFinishHead(Object* obj);

@@ -14,7 +14,7 @@ class GardenMgr : public SingletonSmart<GardenMgr> {
   static constexpr auto kRoot = Protocol::MillId(-1);
 
   void SendGardenInfoReq();  // opens the garden, or asks for its state when that is absent
-  void Show(bool bShow);     // its tiles, above all other screens
+  void Show(bool bShow);     // the garden's tiles, above all other screens
   void DestroyCanvas();
   void OnBackClick();
   void ShowRootCanvas(bool bShow);

@@ -18,8 +18,8 @@ class GardenSlot : public WorkUnit {
   void OnCollectClick();
   void OnLockClick();
 
-  Live<Image> picture;  // the work's, or the building's
-  Live<Image> finHero;  // who works
+  Live<Image> picture;  // of the work, or of the building while it is free
+  Live<Image> finHero;  // the hero at work
   Live<Text> timeText;
   Live<Text> startText, lockText;
   Live<Object> Hope, Hoping, Finish, Lock;  // free, at work, done, not open yet

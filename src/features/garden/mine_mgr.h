@@ -17,7 +17,7 @@ class MineOffer : public WorkUnit {
 
   Live<Image> Bg, heroHead;
   Live<Text> EndTime;
-  Live<Object> WordInfo, Finish;  // who works there, and what collects
+  Live<Object> WordInfo, Finish;  // around the hero at work, and the button that collects
   Live<Object> GardenMineWait, GardenMineInPro, GardenMineFinish;
 };
 

@@ -59,7 +59,7 @@ struct LevelPlace {
   int32_t index = 0;
 };
 
-// Nothing for a level that isn't in the book that `book_of` names.
+// Empty for a level that isn't in the book that `book_of` names.
 std::optional<LevelPlace> FindPlace(uint32_t level_id, uint32_t LevelStaticData::*book_of, uint32_t offset = 0) {
   auto level = LevelRow(level_id);
   auto book = level ? BookStaticDataSingleton::Instance()->GetStaticData((*level).*book_of + offset) : nullptr;

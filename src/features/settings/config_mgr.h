@@ -30,7 +30,7 @@ class ConfigCanvas : public Component {
 
   Live<Toggle> bgmToggle, seToggle, actionShowCardToggle, actionShowSkillToggle, pushToggle, AAToggle, beautifyToggle,
       FPS30Toggle, FPS60Toggle;
-  // They follow their toggles by themselves.
+  // Change the pictures of their toggles by themselves.
   Live<ToggleSwitcherChangePic> bgmChanger, seChanger, pushChanger, AAChanger, beautifyChanger;
   Live<DropDown> lang, picQuality;
   Live<Object> gmPanel, CallMeButton, BindPhoneButton, objBtns;

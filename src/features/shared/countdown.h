@@ -14,6 +14,6 @@ struct Countdown {
   // "00:00:00" is never written.
   bool Tick(std::initializer_list<Text*> texts);
 
-  bool isUpdateTime = false;  // it runs
+  bool isUpdateTime = false;  // the countdown runs
   uint64_t endTime = 0;
 };

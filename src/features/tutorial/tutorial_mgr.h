@@ -99,6 +99,6 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
 
   std::set<int> m_finished, m_setAside;  // in this login
   RoutineHandle m_run;
-  Live<UI_LobbyEvent> m_lobby;  // which ran the step last
+  Live<UI_LobbyEvent> m_lobby;  // the lobby that ran the step last
   int m_returns = 0;            // to the lobby, since the step began
 };

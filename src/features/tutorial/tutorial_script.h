@@ -31,7 +31,7 @@ struct TutorialTip {
     Finish,  // the step is over
     Wait,    // the script itself goes on
   };
-  enum class Reports { Never, OnClick, OnAnswer };  // that the step is done
+  enum class Reports { Never, OnClick, OnAnswer };  // when the server is told that the step is done
 
   // What the tip points at. Until that is there the tip waits, so this may follow null references and look for a
   // missing row.
@@ -40,7 +40,7 @@ struct TutorialTip {
   Then then = Then::Next;
   Form form = Form::Normal;
   Reports reports = Reports::Never;
-  bool is_told = true;            // its showing is reported
+  bool is_told = true;            // the server is told when the tip shows
   std::function<void()> leave{};  // after the step's end, so that the lobby finds the next one due
   // The player drags it from there to what the tip points at, and the feature's event goes on to the next tip.
   std::function<Object*()> drag_from{};
@@ -85,7 +85,7 @@ class TutorialFuncBase : public Component {
   List<Live<Object>> tipTranList;  // the anchors by tip; the first child of each lies on what the tip points at
   int curIndex = 0;
   bool isWaitingLoading = false;
-  bool isWaitingBattle = false;  // it has sent the player into one
+  bool isWaitingBattle = false;  // the step has sent the player into a battle
 
  protected:
   // Whether what it waits for may still come. Else the step is set aside after a while.

@@ -13,11 +13,11 @@ struct PowerOffer {
 
   bool IsSoldOut() const;  // for today; also without a price
   bool IsAffordable() const;
-  std::string PurchasesLeft() const;  // this one included
+  std::string PurchasesLeft() const;  // the next one included
   std::string MarkedPrice() const;    // red when the player lacks the diamonds
 
-  uint32_t item = 0;    // that stands for what is bought
-  uint32_t number = 1;  // of this purchase today
+  uint32_t item = 0;    // the item that stands for what is bought
+  uint32_t number = 1;  // the next purchase's, counted from 1 each day
   uint32_t limit = 0;
   std::optional<uint32_t> price;
   uint32_t amount = 0;

@@ -50,7 +50,7 @@ class MsgProcess_UseSkillNtf
   Ref<Hero> m_CurHero;                        // who uses the skill; in a counter-attack not the hero whose phase it is
   RowRef<SkillStaticData> m_SkillData;
   bool m_bComplete = false;
-  bool isDead = false;  // it killed an opponent of the hero whose phase it is
+  bool isDead = false;  // the skill killed an opponent of the hero whose phase it is
 
  private:
   void StartGroup() override;

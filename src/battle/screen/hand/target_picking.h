@@ -7,7 +7,7 @@
 class BoxCollider;
 enum class eActionTargetType;
 
-bool AimsAtOne(eActionTargetType type);  // whom the player picks
+bool AimsAtOne(eActionTargetType type);  // the player picks one fighter
 // Whether the fighter is among those whom the acting hero can aim at that way, taunts and invisibility aside.
 bool Reaches(eActionTargetType type, const Hero& hero);
 

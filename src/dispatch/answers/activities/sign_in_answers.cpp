@@ -52,7 +52,7 @@ void DailySignRes(const Protocol::DailySignRes& answer) {
 void SevenDayLoginAwardRes(const Protocol::SevenDayLoginAwardRes& answer) {
   if (Refusal refusal{answer}) {
     if (auto gift = DailyLogonMgr::Instance(); gift && gift->rootCanvas)
-      gift->rootCanvas->LoadUI();  // its button is hidden
+      gift->rootCanvas->LoadUI();  // shows the claim button again, which the press has hidden
     return refusal.Hint("ScriptText016");
   }
   ShowReceived(Gains().Add(answer.currencys).Add(answer.awardItems).Apply());

@@ -17,7 +17,7 @@ namespace {
 
 constexpr uint32_t kFixedDates = 2;  // m_uiType; else days since the player's beginning
 
-// Nothing for an unreadable one.
+// Empty for an unreadable date.
 std::optional<DateTime> DateOf(const ActivityEnterData& entry, const std::string& text) {
   if (entry.m_uiType == kFixedDates) return DateTime::Read(text);
   const std::optional<int> days = ReadNumber<int>(text);

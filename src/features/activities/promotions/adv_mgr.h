@@ -32,9 +32,9 @@ class AdvCanvas : public Component {
 
 class AdvMgr : public SingletonSmart<AdvMgr> {
  public:
-  static List<RowRef<AdwareItem>> CheckHasShow();  // those that run now, in their order
-  static bool CheckIfShowCanvas();                 // false once it was dismissed for today, by the device's clock
-  static void SaveDataInfo();                      // dismisses it
+  static List<RowRef<AdwareItem>> CheckHasShow();  // the promotions that run now, in their order
+  static bool CheckIfShowCanvas();                 // false once the player has dismissed the screen for today
+  static void SaveDataInfo();                      // dismisses it, by the device's clock
 
   void Show(bool bShow);
   void DestroyCanvas();

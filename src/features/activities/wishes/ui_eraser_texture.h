@@ -38,7 +38,7 @@ class UIEraserTexture : public Component {
 
  private:
   Ref<PixelTexture> texRender;
-  Live<Camera> m_camera;  // that showed the press
+  Live<Camera> m_camera;  // the camera of the press
   Vector2 start;          // of the present stroke, in points; the corner itself means none
   bool isMove = false, isfirst = true;
 };

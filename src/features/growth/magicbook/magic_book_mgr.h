@@ -30,15 +30,15 @@ class MagicBookMgr : public SingletonSmart<MagicBookMgr> {
   static List<std::string> bookFilterNames();
   static List<std::string> pageFilterNames();
   static List<std::string> itemFilterNames();
-  MagicBooks GetBookInfoByHeroID(uint32_t heroId,
-                                 MagicOrder order) const;  // the hero's own, then those that no hero wears
-  MagicPages GetPageInfoByBookByID(int32_t bookId, bool includeSelf, MagicOrder order) const;  // those that fit
-  MagicPages GetPageInfo(MagicOrder order) const;  // the same for the screen's book, with its own pages
+  MagicBooks GetBookInfoByHeroID(uint32_t heroId, MagicOrder order) const;  // the hero's own, then unworn ones
+  MagicPages GetPageInfoByBookByID(int32_t bookId, bool includeSelf,
+                                   MagicOrder order) const;  // the pages that fit the book
+  MagicPages GetPageInfo(MagicOrder order) const;            // the same for the screen's book, with its own pages
   MagicPages GetAllPage(MagicOrder order) const;
   MagicBooks GetCanAlchemistBook(MagicOrder order) const;
   MagicPages GetCanAlchemistPage(MagicOrder order) const;
   static List<uint32_t> GetCanAlchemistItems(MagicOrder order);
-  static bool ShowPageRedPoint(const MagicPageInfo& page);  // its next level can be paid
+  static bool ShowPageRedPoint(const MagicPageInfo& page);  // the page's next level can be paid
   bool ShowMainRedPoint(MagicBookPanelEnum panel, uint32_t heroId, int32_t bookId) const;
 
   void Show(uint32_t heroId);

@@ -33,7 +33,7 @@ class TitleConfigMgr : public SingletonSmart<TitleConfigMgr> {
   void InitPlayerInfo(Titles titleInfo);
   void CreateTitle(const Titles& titles);
   void DeleteTitle(const Titles& titles);
-  void UpdateTitle(const Titles& titles);  // they move to the end
+  void UpdateTitle(const Titles& titles);  // the updated ones move to the end
 
   Ref<Protocol::TitleInfo> GetTitleInfo(uint32_t titleId) const;
   Ref<Protocol::TitleInfo> GetTitleInfoByHero(uint32_t heroId) const;
@@ -42,7 +42,7 @@ class TitleConfigMgr : public SingletonSmart<TitleConfigMgr> {
   bool IsEquipHero(uint32_t id, uint32_t heroID) const;
   int32_t GetUniqueId(uint32_t titleId) const;  // 0: not owned
   int32_t GetAttrByEnum(uint32_t titleId, TitleAttrNum attr) const;
-  List<TitleAttrValue> GetCurAttr(uint32_t titleId) const;   // those that aren't 0
+  List<TitleAttrValue> GetCurAttr(uint32_t titleId) const;   // the attributes that aren't 0
   List<TitleAttrValue> GetNextAttr(uint32_t titleId) const;  // the reroll, or else the same
   static bool MeetResetCondition(uint32_t titleId);          // a reroll can be paid
   List<RowRef<TitleDetailCfg>> GetDetailLists() const;       // the owned titles that have a row

@@ -20,7 +20,7 @@ namespace {
 
 constexpr size_t kFragmentsOnPage = 18;
 
-// Those in the bag, then those of the player's heroes.
+// The fragments in the bag, then those of the player's heroes.
 List<uint32_t> WishableFragments() {
   List<uint32_t> fragments;
   auto add = [&](uint32_t id) {

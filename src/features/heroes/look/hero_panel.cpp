@@ -78,7 +78,7 @@ void HeroPanel::LoadBuyRechargeGiftPanel(RowRef<RechargeGiftbagInfoStaticData> r
 
 void HeroPanel::RedrawTeam() { mLookTeamCanvas->Refill(); }
 void HeroPanel::RedrawGift() {
-  if (mGiftConfirmPanel->curShopData) mGiftConfirmPanel->OnMultiCountChange();  // its price
+  if (mGiftConfirmPanel->curShopData) mGiftConfirmPanel->OnMultiCountChange();  // writes the price
 }
 
 void HeroPanel::DestroyLookHeroCanvas() { mLookHeroCanvas.Close(); }

@@ -15,7 +15,7 @@ class HeroSimpleInfoPanel : public SkillTipsScreen {
   void ShowHeroInfo(const HeroStaticData& hsd);
   void OnSkillClick(int32_t index);  // from 0
   void OnAddFragmentClick();
-  void OnLevelsClick();  // those that drop the fragments
+  void OnLevelsClick();  // opens the levels that drop the fragments
   void OnCombineClick();
   void OnCloseClick();
 

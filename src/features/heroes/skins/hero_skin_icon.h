@@ -12,9 +12,9 @@ class Text;
 class UI_HeroSkinIcon : public Component {
  public:
   void Init(const Protocol::DBHeroInfo& hero, bool unlocked, uint32_t skin);  // by the skin's index; hides the buttons
-  void InitGetSkin(Ref<Protocol::DBHeroInfo> hero, uint32_t itemId);          // these two show no marks or buttons
+  void InitGetSkin(Ref<Protocol::DBHeroInfo> hero, uint32_t itemId);          // no marks or buttons, as below
   void InitGetSkinBySkinId(Ref<Protocol::DBHeroInfo> hero, uint32_t skinId);
-  void SetBtnShow(bool bShow);  // those that apply
+  void SetBtnShow(bool bShow);  // shows the buttons that apply to the skin
   void OnEquipClick();
   void GotoShop();
 
@@ -26,7 +26,7 @@ class UI_HeroSkinIcon : public Component {
   Live<GrayControl> grayControl;
   uint32_t heroId = 0, skinIndex = 0;
   bool isUnlocked = false, bIsUse = false;
-  bool bCanBuy = false;  // it is locked, and the shop offers it now
+  bool bCanBuy = false;  // the skin is locked, and the shop sells it now
 
  private:
   void ShowSkin();

@@ -86,7 +86,7 @@ class PhoneChatMgr : public SingletonSmart<PhoneChatMgr> {
   size_t totalHeroCount = 0, totalSelfCount = 0;  // bubbles in use
   size_t totalChoiceCount = 0;                    // choices with a reply
   bool isFirstRead = false;
-  bool m_needsReply = false;  // it stopped at a choice that holds up the rest
+  bool m_needsReply = false;  // the playback has stopped at a choice without a reply
   std::string curVoiceKey;
   RoutineHandle m_playback;
 };

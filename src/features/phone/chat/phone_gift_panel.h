@@ -22,7 +22,7 @@ class PhoneGiftItem : public Component {
   uint32_t curItemId = 0;
   uint32_t curItemCount = 0;    // owned
   uint32_t curSelectCount = 0;  // to be given
-  uint32_t intimacyValue = 0;   // that one of them adds
+  uint32_t intimacyValue = 0;   // added by one gift
 };
 
 class PhoneGiftPanel : public Component {

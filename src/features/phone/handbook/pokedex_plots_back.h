@@ -17,8 +17,8 @@ struct DialogUnitData {
   uint32_t m_strLevelID = 0;
   std::string m_strLevelName;
   uint32_t m_uiDialogID = 0;
-  std::string m_strHandBookStr;     // its title; {0} is the level's name
-  std::string m_strDialogIndexStr;  // its number
+  std::string m_strHandBookStr;     // the dialogue's title; {0} is the level's name
+  std::string m_strDialogIndexStr;  // the dialogue's number
 };
 
 struct DialogCollect {

@@ -45,13 +45,13 @@ class AdvLevelSelectMgr : public SingletonSmart<AdvLevelSelectMgr> {
   void OpenClickMask(bool isOpen);
   void Awake() override;
 
-  // Its page (adv_book_page_unit.cpp).
+  // The book's page (adv_book_page_unit.cpp).
   void BookPageLoadAfter(bool IsFirstInit);
   void InitAfter();
   void LevelUnitSelectedSwitch(uint32_t id, int32_t index);  // clears the sweep target
   void UpdateSelectUnitByLevelID(uint32_t levelID);
 
-  // Its chests (star_chests.cpp).
+  // The book's chests (star_chests.cpp).
   void SetProgressbar(float percent, int32_t stars, int32_t StarSum);
   void ClickGetChest(int32_t slot);
   void SetLastBookRed(RowRef<BookStaticData> temp);

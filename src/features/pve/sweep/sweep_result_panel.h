@@ -62,7 +62,7 @@ class SweepResultPanel : public SingletonSmart<SweepResultPanel> {
   bool isCanSweep = true;           // no sweep is under way or being played back
   bool m_bIsLastSweepMuti = false;  // the frames are tall
   bool m_bSweepCanReset = false;
-  Live<Object> SweepObj;  // the button, hidden meanwhile
+  Live<Object> SweepObj;  // the sweep button, hidden while a sweep is played back
   size_t m_iCurResultIndex = 0;
 
  private:

@@ -23,7 +23,7 @@ using enum eEditorState;
 
 UILobbySingleton& Chosen() { return *UILobbySingleton::Instance(); }
 
-// Who forms the team and the deck.
+// Whether the players form the team, and the deck, themselves.
 bool OwnTeam(const Brawl& brawl) {
   return brawl.m_eTeamType == Brawl::eTeamType::PersonalOptional ||
          brawl.m_eTeamType == Brawl::eTeamType::AllOptional || brawl.m_eTeamType == Brawl::eTeamType::MutualElected;

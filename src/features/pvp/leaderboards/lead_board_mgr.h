@@ -51,7 +51,7 @@ class LeadBoardMgr : public SingletonSmart<LeadBoardMgr> {
   List<Ref<Protocol::GuildBriefItem>> GuildDataList;  // at most 100
   int32_t RankType = kWorld;
   uint32_t guildPage = 1;      // the next one to ask for
-  bool IsUpdateGuild = false;  // it may be asked for now
+  bool IsUpdateGuild = false;  // that page may be requested now
 
  private:
   void AskForGuilds();

@@ -38,7 +38,7 @@ class UI_ItemGiftShow : public Component {
   void UpdateData(uint32_t itemId, uint32_t itemNum, bool isSend);
 
   Live<UI_ItemLobbyShowNew> itemShow;
-  Live<Object> sendTipObj;  // it comes on top of what is bought
+  Live<Object> sendTipObj;  // marks an extra on top of what is bought
 };
 
 // With `marks_extras`, all goods but the first are shown as extras.

@@ -35,13 +35,13 @@ class LevelRechargeBagMgr : public SingletonSmart<LevelRechargeBagMgr> {
  public:
   enum class eBag { None, Stamina, Gold };
 
-  eBag CheckHaveBag();  // which is on offer; its countdown runs from then on
+  eBag CheckHaveBag();  // the bag on offer, whose countdown runs from then on
   // A button that leads to it, with a face for each kind.
   void ShowEntry(Object* button, Object* stamina_face, Object* gold_face);
   void Show();
   void Init();
   void BuyRechargeBagReq(RowRef<RechargeStaticData> rsd);
-  void BuyRechargeBagRes(uint32_t rechargeId);  // one of its offers was paid
+  void BuyRechargeBagRes(uint32_t rechargeId);  // one of the bag's offers was paid
   void StopUpdateTimeShow();
   void DestroyCanvas();
   void Awake() override;

@@ -39,8 +39,8 @@ class UI_MonthCardBase : public Component {
   Live<Image> priceIcon;
   MonthCardType m_CardType{};
   int64_t m_RestDay = 0;
-  bool IsGetAward = false;  // today's
-  bool IsBuyed = false;     // it runs
+  bool IsGetAward = false;  // today's award was taken
+  bool IsBuyed = false;     // the card runs
   Live<Object> m_RedTip;
 
  private:

@@ -19,7 +19,7 @@ class UI_StockSummonShow : public Component {
 
   Live<Image> iconImage;
   Live<Text> titleText, descText, timeText;
-  Live<Object> heroObj;  // who comes more often, or for certain
+  Live<Object> heroObj;  // the hero who comes more often, or for certain
   Live<Text> heroNameText, cvNameText;
   List<Live<Image>> costIconImage;
   Live<Text> costText;
@@ -27,7 +27,7 @@ class UI_StockSummonShow : public Component {
   Live<Text> leftTimeText;        // until the next free draw
   Live<Text> leftCountText;       // draws until the pool's special hero
   Live<Text> dailyLeftCountText;  // draws left of the day or in all
-  RewardCells itemList;           // that come today besides the hero
+  RewardCells itemList;           // what a draw gives today besides the hero
 
  private:
   void ShowLimits();
