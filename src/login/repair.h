@@ -1,3 +1,4 @@
+// Repairs an installation: without its downloaded files, the next update fetches them all anew.
 #pragma once
 
 #include <string>

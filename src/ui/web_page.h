@@ -1,3 +1,4 @@
+// Hands web addresses to the device.
 #pragma once
 
 #include <string_view>
