@@ -85,7 +85,8 @@ std::set<std::string> StalePlaces(const TextsByPlace& before, const TextsByPlace
     for (const auto& [place, text] : *texts) places.insert(place);
   std::erase_if(places, [&](const std::string& place) {
     const std::string shown = At(place, after), fresh = At(place, anew);
-    if (!Has(after, ScreenIn(place)) || !Has(anew, ScreenIn(place))) return true;
+    const std::string screen = ScreenIn(place);
+    if (!Has(after, screen) || !Has(anew, screen) || MayOpenOnAnotherPage(screen)) return true;
     // Where the text of before is back, it had only moved away.
     return shown == fresh || At(place, before) == fresh || MayDiffer(shown, fresh);
   });

@@ -18,6 +18,9 @@ constexpr const char* kFilledUnseen[] = {
     "Lobby",
 };
 
+// They open on the page of the player's own level, which a purchase may have raised, and keep the page while open.
+constexpr const char* kOpenOnOwnPage[] = {"Vip"};
+
 // Clocks and remaining times run on: "12:30", "15m", "3 days", "2 min ago".
 bool IsClock(const std::string& words) {
   static const std::regex form(".*([0-9]+:[0-9]{2}|[0-9]+ ?(s|sec|m|min|h|d|hours?|days?|minutes?|seconds?)\\b|ago).*");
@@ -35,6 +38,8 @@ bool GrowsWithTime(const std::string& shown, const std::string& anew) {
 }  // namespace
 
 bool MayBeFilledUnseen(const std::string& screen) { return std::ranges::count(kFilledUnseen, screen) > 0; }
+
+bool MayOpenOnAnotherPage(const std::string& screen) { return std::ranges::count(kOpenOnOwnPage, screen) > 0; }
 
 bool MayDiffer(const std::string& shown, const std::string& anew) {
   return IsClock(shown) || IsClock(anew) || GrowsWithTime(shown, anew);
