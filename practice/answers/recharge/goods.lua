@@ -20,7 +20,8 @@ local CARD_ENDS = { "MonthCardEndTime", nil, "HalfMonthCardEndTime", "GrowCardEn
 offers[CARD] = function(row)
   local card = row_of("MonthCard", row.ID)
   if stat(CARD_ENDS[card.type]) >= now() then return nil, SOLD_OUT end
-  return { diamond = row.GetDiamond }, function() set_stat(CARD_ENDS[card.type], now() + card.Day * DAY) end
+  local last_second = clock.midnight() + card.Day * DAY - 1 -- so that it brings as many awards as it has days
+  return { diamond = row.GetDiamond }, function() set_stat(CARD_ENDS[card.type], last_second) end
 end
 
 local LIMITS = { { "DailyLimit", "DailyStatisID" }, { "WeeklyLimit", "WeeklyStatisID" }, { "RechargeLimit", "StatisID" } }
