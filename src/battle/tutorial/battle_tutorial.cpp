@@ -265,7 +265,9 @@ bool BattleTutorial::IsAskedPossible() const {
 
 // A press outside all controls continues the tutorial or, where the player has to act, shows the tip again.
 void BattleTutorial::Update() {
-  if (!m_isShown || IsBattleCovered() || !IsPressIdle()) return;
+  if (!m_isShown) return;
+  const bool is_left = tipPosList[size_t(curState)]->Get<TutorialSpot>()->IsLeft();
+  if (IsBattleCovered() || (!IsPressIdle() && !is_left)) return;
   if (State().press != Press::Switches && State().hand == Hand::None) return OnTipClick();
   Show();
 }

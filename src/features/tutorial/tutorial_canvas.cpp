@@ -1,5 +1,6 @@
 #include "features/tutorial/tutorial_canvas.h"
 
+#include "engine/pointer.h"
 #include "engine/screen.h"
 #include "engine/scroll_view.h"
 #include "engine/tween.h"
@@ -91,6 +92,13 @@ bool TutorialSpot::Follow(const std::function<Object*()>& target) {
 
 void TutorialSpot::Flash() {
   for (bool shown : {false, true}) SetShown(flash, shown);
+}
+
+bool TutorialSpot::IsLeft() {
+  const PointerEvent& pointer = World::Current().Get<PointerTracker>().event();
+  const Object* place = object()->Child(0);
+  const bool was_held = std::exchange(m_isHeld, pointer.pressed.get() == place);
+  return was_held && !m_isHeld && pointer.over.get() != place;
 }
 
 // The icon shows from the first press on.

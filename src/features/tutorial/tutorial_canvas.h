@@ -38,9 +38,14 @@ class TutorialSpot : public Component {
   // Moves there; false while the target isn't to be seen. `target` may follow null references on its way.
   bool Follow(const std::function<Object*()>& target);
   void Flash();  // the player has pressed something else
+  // Whether a press on it has just ended elsewhere, which makes no click. To be asked in each frame.
+  bool IsLeft();
 
   Live<Object> followed;
   Live<Object> flash;
+
+ private:
+  bool m_isHeld = false;
 };
 
 class TutorialCanvas : public Component {

@@ -184,7 +184,8 @@ void TutorialFuncBase::Update() {
   const bool has_let_go = std::exchange(m_holds, pointer.pressed || pointer.dragged) && !m_holds;
   if (!m_isShown) return;
   const bool drags = bool(Tip(curIndex).drag_from);
-  if (!IsPressIdle() && !(drags && has_let_go)) return;
+  const bool is_left = Anchor()->Get<TutorialSpot>()->IsLeft();
+  if (!IsPressIdle() && !is_left && !(drags && has_let_go)) return;
   if (Tip(curIndex).OnlyExplains()) return OnStepClick();
   Anchor()->Get<TutorialSpot>()->Flash();
   if (drags) dragMask->from->Flash();

@@ -58,6 +58,7 @@ void TutorialStart::ShowTip() {
 
 void TutorialStart::CloseTip() {
   SetShown(tipObjList.at(size_t(objIndex)), false);
+  SetShown(messageBoxObj, false);  // a film may end while the player is asked whether to skip it
   ++objIndex;
 }
 
