@@ -161,6 +161,8 @@ std::vector<Box> TutorialFuncBase::PlacesToSpare(const TutorialSpot& spot) const
   const Object& screen = *spot.followed->FindAbove<Canvas>()->object();
   std::vector<Box> places = TextsBelow(screen, layer);
   for (const Box& picture : PicturesBelow(screen, layer)) places.push_back(picture);
+  if (const auto& skip = Tutorials().rootCanvas->skipBtn; skip->IsActive())
+    places.push_back(VisibleBoxIn(layer, *skip));
   if (Tip(curIndex).drag_from) places.push_back(VisibleBoxIn(layer, *dragMask->from->object()->Child(0)));
   return places;
 }
