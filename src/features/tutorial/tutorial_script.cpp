@@ -13,6 +13,7 @@
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/message_box_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
@@ -184,7 +185,8 @@ bool TutorialFuncBase::IsUnderWay() const {
 void TutorialFuncBase::Update() {
   const PointerEvent& pointer = World::Current().Get<PointerTracker>().event();
   const bool has_let_go = std::exchange(m_holds, pointer.pressed || pointer.dragged) && !m_holds;
-  if (!m_isShown) return;
+  const bool is_asked = pointer.over && pointer.over->IsBelow(MessageBoxMgr::Instance()->object());
+  if (!m_isShown || is_asked) return;
   const bool drags = bool(Tip(curIndex).drag_from);
   const bool is_left = Anchor()->Get<TutorialSpot>()->IsLeft();
   if (!IsPressIdle() && !is_left && !(drags && has_let_go)) return;
