@@ -276,7 +276,9 @@ void BattleTutorial::Update() {
 void BattleTutorial::MakeWay() {
   const bool makes_way =
       m_isShown && (IsBattleCovered() || OperationErrorStatic::Instance()->m_Container->IsActiveSelf());
-  if (makes_way != std::exchange(m_makesWay, makes_way)) Tutorials().Show(!makes_way);
+  // Hides them anew in each frame, since the hand comes later than the words.
+  if (makes_way || m_makesWay) Tutorials().Show(!makes_way);
+  m_makesWay = makes_way;
 }
 
 void BattleTutorial::OnDestroy() {
