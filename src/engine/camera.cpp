@@ -5,13 +5,9 @@
 
 Camera* Camera::Main() {
   constexpr char kTag[] = "MainCamera";
-  // Cached: the search walks the whole tree, and many callers ask in each frame.
+  // Searched again only when it has gone: the search walks the whole tree, and many callers ask in each frame.
   static Live<Object> known;
-  static uint64_t frame_of_search = 0;
-  const uint64_t frame = World::Current().clock.frame;
-  const bool is_fresh = known && frame_of_search == frame && known->IsActive() && known->tag() == kTag;
-  if (!is_fresh) known = World::Current().FindWithTag(kTag);
-  frame_of_search = frame;
+  if (!known || !known->IsActive() || known->tag() != kTag) known = World::Current().FindWithTag(kTag);
   return known ? known->Get<Camera>() : nullptr;
 }
 

@@ -14,7 +14,7 @@ struct Ray {
 
 class Camera : public Component {
  public:
-  static Camera* Main();  // the first active one whose object has the tag "MainCamera", or null
+  static Camera* Main();  // an active one whose object has the tag "MainCamera", or null
 
   // The z of a screen point is its distance in front of the camera, negative behind it.
   Vector3 ToScreen(Vector3 world) const;

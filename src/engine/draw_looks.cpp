@@ -155,18 +155,21 @@ ClassLook FindLook(const Component& component) {
   if (Is<Text>(component)) return {.draw = DrawText};
   if (Is<Image>(component)) return {.draw = DrawImage};
   if (Is<RawImage>(component)) return {.draw = DrawRawImage};
-  if (Is<ParticleSystem>(component)) return {.draw = DrawEffect};
+  if (Is<ParticleSystem>(component)) return {.draw = DrawEffect, .is_effect = true};
   return {.is_canvas = Is<Canvas>(component),
           .is_group = Is<CanvasGroup>(component),
           .is_control = Is<Control>(component),
-          .clips = Is<Mask>(component)};
+          .clips = Is<Mask>(component),
+          .is_renderer = Is<Renderer>(component),
+          .is_sorting_group = Is<SortingGroup>(component)};
 }
 
 }  // namespace
 
 const ClassLook& LookOf(const Component& component) {
-  static std::unordered_map<std::type_index, ClassLook> known;
-  auto place = known.find(typeid(component));
-  if (place == known.end()) place = known.emplace(typeid(component), FindLook(component)).first;
+  // By the address of its type, since a type_index would hash the name each time.
+  static std::unordered_map<const std::type_info*, ClassLook> known;
+  auto place = known.find(&typeid(component));
+  if (place == known.end()) place = known.emplace(&typeid(component), FindLook(component)).first;
   return place->second;
 }

@@ -26,5 +26,6 @@ struct ClassLook {
   void (*draw)(Painter& painter, const Component& component, const DrawnPlace& place) = nullptr;
   bool is_canvas = false, is_group = false, is_control = false;
   bool clips = false;  // clips its descendants to the object's rectangle
+  bool is_effect = false, is_renderer = false, is_sorting_group = false;  // in the scene beside the interface
 };
 const ClassLook& LookOf(const Component& component);

@@ -2,7 +2,7 @@
 
 #include "engine/axes.h"
 #include "engine/camera.h"
-#include "engine/canvas.h"
+#include "engine/draw_looks.h"
 #include "engine/particles.h"
 #include "engine/shading.h"
 #include "engine/sprite.h"
@@ -93,13 +93,19 @@ class ScenePainter {
   }
 
   void Collect(const Object& object, const Axes& above, Group group) {
-    if (!object.IsActive() || object.Get<Canvas>()) return;
+    if (!object.IsActive()) return;
+    const SortingGroup* sorted = nullptr;
+    for (const Component* component : object.components()) {
+      const ClassLook& look = LookOf(*component);
+      if (look.is_canvas) return;
+      if (look.is_sorting_group) sorted = static_cast<const SortingGroup*>(component);
+    }
     const Axes axes = above.Of(object);
-    if (const SortingGroup* sorted = object.Get<SortingGroup>())
-      group = {group.distance.value_or(m_camera.ToScreen(axes.origin).z), group.alpha * sorted->m_alpha};
+    if (sorted) group = {group.distance.value_or(m_camera.ToScreen(axes.origin).z), group.alpha * sorted->m_alpha};
     for (Component* component : object.components()) {
-      const auto* effect = CastTo<ParticleSystem>(component);
-      const auto* renderer = CastTo<Renderer>(component);
+      const ClassLook& look = LookOf(*component);
+      const auto* effect = look.is_effect ? static_cast<const ParticleSystem*>(component) : nullptr;
+      const auto* renderer = look.is_renderer ? static_cast<const Renderer*>(component) : nullptr;
       if (effect ? !effect->IsPlaying() : !renderer || !renderer->Drawer().IsEnabled()) continue;
       const Vector3 seen = m_camera.ToScreen(axes.origin);
       if (seen.z < m_camera.m_near || seen.z > m_camera.m_far) continue;

@@ -151,7 +151,8 @@ const CachedTexture& TextureCache::Box(int width, int height, int radius, int th
 const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun& run, float pixels, int outline) {
   // Letters that would need too large a texture are painted smaller; the painter stretches them.
   pixels = std::min({pixels, kTallestLetters, kWidestLetters * run.size / std::max(piece.width, 1.0f)});
-  std::string key = piece.text + '\n' + char('0' + piece.font) + (run.bold ? 'b' : 'r') + std::to_string(run.size) +
+  const int size = int(std::lround(run.size * 64));
+  std::string key = piece.text + '\n' + char('0' + piece.font) + (run.bold ? 'b' : 'r') + std::to_string(size) +
                     (run.italic ? 'i' : ' ') + std::to_string(outline);
   const CachedTexture* texture = Get(key, std::lround(pixels * 72), [&] {
     int baseline = 0;
