@@ -4,6 +4,7 @@
 #include "battle/logic/battle_logic_static.h"
 #include "battle/scene/fighters/hero.h"
 #include "battle/screen/battle_view.h"
+#include "battle/screen/cards/show_fighters.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/skill_operation_static.h"
 #include "battle/tutorial/tutorial_battle_mgr.h"
@@ -90,9 +91,15 @@ TEST_F(TutorialBattles, TheBubbleMakesWayForACardsDetails) {
   EXPECT_TRUE(tutorials.rootCanvas->battleNTipShow) << "it outlives the battle";
 }
 
-TEST_F(TutorialBattles, TheHandLeavesWithTheBattle) {
+TEST_F(TutorialBattles, TheHandMakesWayForAPopupAndLeavesWithTheBattle) {
   ASSERT_TRUE(Enter(507));
   const auto& hand = TutorialMgr::Instance()->rootCanvas->handTipTra;
+  ShowHeroSkillStatic::Instance()->Show(view::CurHero());
+  world.Run(1);
+  BattleTutorial::Instance()->ShowHandTip();  // when the voice has ended
+  world.Run(1);
+  EXPECT_TRUE(hand->IsActiveSelf() && !hand->IsActive());
+  ASSERT_TRUE(Push("×"));
   ASSERT_TRUE(Reach([&] { return hand->IsActive(); }));
   Command("end_battle lose");
   ASSERT_TRUE(Reach(HasBattleEnded));

@@ -96,11 +96,16 @@ testing::AssertionResult Beginner::Miss() {
       meet(framed.min.x, framed.max.x, covered.min.x, covered.max.x) &&
       meet(framed.min.y, framed.max.y, covered.min.y, covered.max.y))
     return testing::AssertionFailure() << "the words cover what they speak of";
+  const auto is_answered = [&] { return Spot() != spot || spot->FindBelow("flash")->IsActiveSelf(); };
   Click(MiddleOf(*words));
   Press(Key::F5);
   Settle();
-  if (Spot() != spot || spot->FindBelow("flash")->IsActiveSelf()) return testing::AssertionSuccess();
-  return testing::AssertionFailure() << "a press on the words does nothing";
+  if (!is_answered()) return testing::AssertionFailure() << "a press on the words does nothing";
+  if (Spot() != spot) return testing::AssertionSuccess();
+  spot->FindBelow("flash")->SetActive(false);
+  Drag(*spot, *words);
+  if (!is_answered()) return testing::AssertionFailure() << "a press that slides off does nothing";
+  return testing::AssertionSuccess();
 }
 
 testing::AssertionResult Beginner::FollowStep() {
