@@ -196,7 +196,8 @@ void UI_LobbyEvent::ShowLobby(bool show, bool check) {
   UpdateRedDots();
   CheckPopup(false, check);
   if (InForcedTutorial()) TutorialMgr::Instance()->RunStep();
-  StopFloating();
+  // While the drawing still slides in, it takes no press until StartFloating().
+  heroImage->m_takesPointer = tweener.IsRunning();
   CheckFirst();
   if (!LoadingCanvasMgr::IsNull()) LoadingCanvasMgr::Instance()->ResetOrder();
 }

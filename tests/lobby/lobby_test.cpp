@@ -58,6 +58,7 @@ TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
   EXPECT_EQ(said(), row->m_mapTalkTimeLang.at(HeroTalkTimeStaticDataSingleton::Instance()->GetCurTalkTime()));
   EXPECT_TRUE(Lobby().tweener.IsRunning());
 
+  const uint32_t own_friendship = Player().GetHeroInfoByUID(row->m_uHeroId)->friendship;
   // The time of day, three everyday lines, and those of friendship.
   for (auto [friendship, lines] : {std::pair{0u, 4u}, {600, 7}, {99999, 9}}) {
     Player().UpdateHeroFriendShip(row->m_uHeroId, friendship);
@@ -70,19 +71,25 @@ TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
     }
     EXPECT_EQ(heard.size(), lines);
   }
+  Player().UpdateHeroFriendShip(row->m_uHeroId, own_friendship);
   world.Run(4);
   EXPECT_FALSE(Lobby().heroTalkContainer->IsActive() || Lobby().changeBtnGroup->object()->IsActive());
   Click(*Lobby().heroImage);
   EXPECT_TRUE(Lobby().heroTalkContainer->IsActive() && Lobby().changeBtnGroup->object()->IsActive());
   TakePictures("Lobby");
 
-  // A full screen ends the talk, and the hero stands still until the next visit.
+  // A full screen ends the talk; after it the hero floats on and answers again.
   CoverAndUncover();
-  const Vector3 place = Lobby().heroImage->object()->LocalPosition();
+  EXPECT_FALSE(Lobby().heroTalkContainer->IsActive());
+  EXPECT_TRUE(Lobby().tweener.IsRunning());
+  Click(*Lobby().heroImage);
+  EXPECT_TRUE(Lobby().heroTalkContainer->IsActive());
+  // Covered while the hero still slides in.
+  Lobby().UpdateMainDrawing();
+  CoverAndUncover();
   world.Run(1);
   Click(*Lobby().heroImage);
-  EXPECT_FALSE(Lobby().heroTalkContainer->IsActive());
-  EXPECT_EQ(Lobby().heroImage->object()->LocalPosition(), place);
+  EXPECT_TRUE(Lobby().heroTalkContainer->IsActive());
   ComeBack();
   EXPECT_TRUE(Lobby().tweener.IsRunning());
   EXPECT_FALSE(Lobby().heroTalkContainer->IsActive()) << "greets once in a login";
