@@ -1,8 +1,8 @@
 #include "features/cards/local_scroll_data.h"
 
-#include "tables/scrolls.h"
-
 #include <algorithm>
+
+#include "tables/scrolls.h"
 
 namespace {
 

@@ -185,10 +185,10 @@ bool TutorialFuncBase::IsUnderWay() const {
 void TutorialFuncBase::Update() {
   const PointerEvent& pointer = World::Current().Get<PointerTracker>().event();
   const bool has_let_go = std::exchange(m_holds, pointer.pressed || pointer.dragged) && !m_holds;
-  const bool is_asked = pointer.over && pointer.over->IsBelow(MessageBoxMgr::Instance()->object());
-  if (!m_isShown || is_asked) return;
-  const bool drags = bool(Tip(curIndex).drag_from);
+  if (!m_isShown) return;
   const bool is_left = Anchor()->Get<TutorialSpot>()->IsLeft();
+  if (pointer.over && pointer.over->IsBelow(MessageBoxMgr::Instance()->object())) return;  // it answers a question
+  const bool drags = bool(Tip(curIndex).drag_from);
   if (!IsPressIdle() && !is_left && !(drags && has_let_go)) return;
   if (Tip(curIndex).OnlyExplains()) return OnStepClick();
   Anchor()->Get<TutorialSpot>()->Flash();

@@ -34,8 +34,8 @@ void TurnInfoStatic::Init(uint32_t uiTurn) {
 
 // Whoever presses while others act, or an attack is shown, is pointed to whose turn it is.
 void TurnInfoStatic::Update() {
-  const bool has_to_watch = m_uiTurn != 0 && !OperationStatic::MayAct() && !BattleHooks::IsReplay() && !view::IsOver();
-  if (has_to_watch && IsPressIdle()) PointOut();
+  if (!IsPressIdle() || m_uiTurn == 0 || BattleHooks::IsReplay() || view::IsOver()) return;
+  if (!OperationStatic::MayAct()) PointOut();
 }
 
 void TurnInfoStatic::PointOut() { view::Restart(flash); }
