@@ -23,7 +23,8 @@ local function usual_goods(level, result)
   if not result.won then return {} end
   if not result.is_first then return { repeatedAward = drop(level.DropSet) } end
   local hero = level.GetHeroFirst ~= 0 and level.GetHeroFirst or nil
-  return { firstAward = sum_of(drop(level.FirstDropSet ~= 0 and level.FirstDropSet or level.DropSet), { heroes = { hero } }) }
+  local goods = level.FirstDropSet ~= 0 and first_drop(level.FirstDropSet) or drop(level.DropSet)
+  return { firstAward = sum_of(goods, { heroes = { hero } }) }
 end
 
 -- The client marks a challenge by its award, and only among the story's flags.

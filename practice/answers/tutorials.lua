@@ -43,7 +43,7 @@ local tutorials = {}
 local function grant(level_id, level)
   while level_id ~= 0 do
     local row = row_of("LevelInfo", level_id)
-    if clear_level(level_id) then give({ items = drop(row.FirstDropSet).items }) end
+    if clear_level(level_id) then give({ items = first_drop(row.FirstDropSet).items }) end
     level_id = row.PreLevel
   end
   if level > account.role.level then growth.set_level(level) end

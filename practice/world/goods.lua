@@ -67,18 +67,24 @@ end
 -- A row of ItemSetInfo; set 0 is empty.
 function item_set(id) return id == 0 and sum_of() or goods_in(row_of("ItemSetInfo", id), "Item#", "Item#Num") end
 
--- Rolls a row of DropInfo; drop 0 is empty.
-function drop(id)
+-- The goods of a row of DropInfo, with as many of each item as count_of(most, rate) says; drop 0 is empty.
+local function goods_of_drop(id, count_of)
   if id == 0 then return sum_of() end
   local row = row_of("DropInfo", id)
-  local rolled = { exp = row.Exp, items = {} }
+  local goods = { exp = row.Exp, items = {} }
   for position, item in ipairs(numbered(row, "Item#")) do
-    if item ~= 0 and chance:percent(row["Rate" .. position]) then
-      add_count(rolled.items, item, chance:int(1, row["Item" .. position .. "NumMax"]))
-    end
+    if item ~= 0 then add_count(goods.items, item, count_of(row["Item" .. position .. "NumMax"], row["Rate" .. position])) end
   end
-  return sum_of(goods_in(row), rolled)
+  return sum_of(goods_in(row), goods)
 end
+
+-- One roll.
+function drop(id)
+  return goods_of_drop(id, function(most, rate) return chance:percent(rate) and chance:int(1, most) or 0 end)
+end
+
+-- A first win brings everything that its row names, since the screens show these counts beforehand.
+function first_drop(id) return goods_of_drop(id, function(most) return most end) end
 
 local function held(stack, id)
   local record = find(account[stack.list], stack.id, id)

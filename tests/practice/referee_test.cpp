@@ -213,6 +213,31 @@ TEST_F(Referee, AModeChecksChargesAndRewards) {
   });
 }
 
+// The screens of a level show the counts of its first drop and list its challenges beforehand.
+TEST_F(Referee, APerfectFirstWinBringsAllThatItsLevelPromises) {
+  server.Do(R"(
+    local faults, type_line = {}, require("world.commands").type_line
+    for _, level in ipairs(rows("LevelInfo")) do
+      forget_level(level.ID)
+      type_line("battle " .. level.ID)
+      type_line("end_battle")
+      local award = last.BattleEndNotify.pveAward.firstAward.awardItems or { items = {} }
+      local promised = level.InfiniteID == 0 and level.FirstDropSet or 0
+      for position, id in ipairs(promised ~= 0 and numbered(row_of("DropInfo", promised), "Item#") or {}) do
+        local count = row_of("DropInfo", promised)["Item" .. position .. "NumMax"]
+        local given = find(award.items, "itemId", id)
+        if id ~= 0 and (not given or given.itemNum < count) then faults[#faults + 1] = level.ID .. " lacks " .. id end
+      end
+      for number, challenge in ipairs(numbered(level, "Challenge#")) do
+        if challenge ~= 0 and not challenge_met(level.ID, number) then
+          faults[#faults + 1] = level.ID .. " never grants " .. challenge
+        end
+      end
+    end
+    first_win_faults = table.concat(faults, ", "))");
+  Expect({{"first_win_faults", ""}});
+}
+
 TEST_F(Referee, AMatchIsSoughtTimedAndSurrendered) {
   Expect({
       {"join(0)", "JoinMatchRes"},

@@ -100,8 +100,8 @@ awards.override("MultipleTeamPVE", function(battle, result, is_first)
   if not chapter or chapter.curr_level_index + 1 < #levels_of(chapter) then return nil end
   local id = chapter.chapter_id
   local set = event()[(contains(cleared_chapters(), id) and "AllClearItemSetRepeat" or "AllClearItemSetFirst") .. id]
-  return { [is_first and "firstAward" or "repeatedAward"] = drop(is_first and battle.level.FirstDropSet or battle.level.DropSet),
-           extraAward = item_set(set) }
+  local goods = is_first and first_drop(battle.level.FirstDropSet) or drop(battle.level.DropSet)
+  return { [is_first and "firstAward" or "repeatedAward"] = goods, extraAward = item_set(set) }
 end)
 
 modes.register("MultipleTeamPVE", {

@@ -120,7 +120,7 @@ end
 function FirstBrawlAwardReq()
   if stat("Daily_BrawlAwardInfo") ~= WON then return deny() end
   set_stat("Daily_BrawlAwardInfo", CLAIMED)
-  send("FirstBrawlAwardRes", { award = give(drop(brawl().FirstDrop)):battle_award() })
+  send("FirstBrawlAwardRes", { award = give(first_drop(brawl().FirstDrop)):battle_award() })
 end
 
 command("brawl", "ID", "goes on to the next week in which that brawl is played", function(id)

@@ -22,7 +22,7 @@ constexpr const char* kWalkTheStory = R"lua(
       if account.role.level < level.OpenLevel then faults[#faults + 1] = id .. " is closed" end
       if not result.won then faults[#faults + 1] = id .. " is never won" end
       turns[book] = turns[book] + result.turns / #ids
-      give(drop(level.FirstDropSet), { heroes = { level.GetHeroFirst ~= 0 and level.GetHeroFirst or nil } })
+      give(first_drop(level.FirstDropSet), { heroes = { level.GetHeroFirst ~= 0 and level.GetHeroFirst or nil } })
     end
   end
   if turns[2] <= turns[1] then faults[#faults + 1] = "the second chapter is no harder" end
