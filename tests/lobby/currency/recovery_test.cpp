@@ -1,6 +1,7 @@
 // Stamina that time brings: the countdowns, and the free stamina of certain hours.
 #include "account/account_data.h"
 #include "engine/template.h"
+#include "features/activities/activity_rules.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/free_stamina_mgr.h"
@@ -8,6 +9,7 @@
 #include "lobby/currency/recover_panels.h"
 #include "lobby/currency/stamina_mgr.h"
 #include "playing.h"
+#include "tables/stamina_claims.h"
 
 namespace {
 
@@ -69,7 +71,7 @@ TEST_F(Countdowns, OfKeysAndEventCoinsHaveTheirOwnPace) {
   EXPECT_EQ(Shown(), "Next stamina in 00:00:09, Full in 03:00:09");
 }
 
-// The windows are 11:00 to 14:00, 17:00 to 20:00 and 21:00 to 23:00.
+// The windows are 6:00 to 11:00, 12:00 to 15:00, 16:00 to 19:00 and 20:00 to 24:00.
 struct FreeStamina : Playing {
   void SetUp() override {
     ASSERT_TRUE(EnterLobby());
@@ -97,28 +99,43 @@ struct FreeStamina : Playing {
     world.Run(0.3f);
   }
 
-  const std::string kReady = "Free stamina is ready.", kNoon = "Free stamina from 11:00 to 14:00",
-                    kEvening = "Free stamina from 17:00 to 20:00";
+  const std::string kReady = "Free stamina is ready.", kMorning = "Free stamina from 6:00 to 11:00",
+                    kNoon = "Free stamina from 12:00 to 15:00", kAfternoon = "Free stamina from 16:00 to 19:00";
 };
 
 TEST_F(FreeStamina, FirstAndLastMinuteBelongToAWindow) {
   for (auto [hour, minute, tip] :
-       {std::tuple{10, 59, kNoon}, {11, 0, kReady}, {14, 0, kReady}, {14, 1, kEvening}, {23, 1, kNoon}}) {
+       {std::tuple{11, 59, kNoon}, {12, 0, kReady}, {15, 0, kReady}, {15, 1, kAfternoon}, {23, 59, kReady}}) {
     GoTo(hour, minute);
     EXPECT_EQ(TipWhenShown(), tip) << hour << ":" << minute;
   }
 }
 
+TEST_F(FreeStamina, IsTheGiftOfTheActivitiesSoThatNeitherTakesTheOthers) {
+  auto is_offered = [] {
+    return std::ranges::any_of(GetStaminaStaticDataSingleton::Instance()->GetDataList(),
+                               [](auto gift) { return WindowOf(*gift) == StaminaWindow::Open; });
+  };
+  for (auto [hour, is_free] :
+       {std::pair{5, false}, {6, true}, {11, false}, {12, true}, {15, false}, {16, true}, {19, false}, {20, true}}) {
+    GoTo(hour, 30);
+    EXPECT_EQ(is_offered(), is_free) << hour;
+    EXPECT_EQ(TipWhenShown() == kReady, is_free) << hour;
+    if (is_free) Claim();
+    EXPECT_FALSE(is_offered()) << hour;
+  }
+}
+
 TEST_F(FreeStamina, WindowsOpenAndEndWhileThePlayerWaits) {
-  GoTo(10, 0);
+  GoTo(11, 30);
   TipWhenShown();
   TakePictures("free_stamina_later");
-  GoTo(11, 0);
+  GoTo(12, 0);
   world.Run(6);
   EXPECT_EQ(Tip(), kReady) << "the time tip's end doesn't take the claim with it";
   TakePictures("free_stamina");
-  GoTo(14, 1);
-  EXPECT_EQ(Tip(), kEvening);
+  GoTo(15, 1);
+  EXPECT_EQ(Tip(), kAfternoon);
   world.Run(5);
   EXPECT_EQ(Tip(), "");
 }
@@ -130,8 +147,8 @@ TEST_F(FreeStamina, IsClaimedOnceAWindowUntilTheServerStartsAnew) {
   const uint32_t before = stamina;
   Claim();
   EXPECT_EQ(stamina, before + 60);
-  EXPECT_EQ(Tip(), kNoon);
-  EXPECT_EQ(TipWhenShown(), kNoon);
+  EXPECT_EQ(Tip(), kMorning);
+  EXPECT_EQ(TipWhenShown(), kMorning);
 
   servers.Do("send('StatisticsUpdateNotify', { st = { type = 255, value = 0 } })");
   world.Run(0.3f);
