@@ -177,7 +177,7 @@ local function follow(deals)
   return had, asked
 end
 
-local function has_picture(item)
+local function picture_of(item)
   local folder = (item.Type == FRAGMENT or item.Type == SKIN) and "HeroIconSmall" or "Items"
   return require("host").read_file(("%s/../content/UI/%s/%s.png"):format(require("host").folder, folder, item.Icon))
 end
@@ -185,7 +185,7 @@ end
 -- One line for each fault.
 function audit_goods()
   local had, asked = follow(all_deals())
-  local faults = {}
+  local faults, shown_by = {}, {}
   local function check(is_right, fault, row)
     if not is_right then faults[#faults + 1] = ("%d %s %s"):format(row.ID, row.Name, fault) end
   end
@@ -194,7 +194,10 @@ function audit_goods()
     check(had[item.ID] or is_picture, "can't be had", item)
     check(asked[item.ID] and not is_picture or contains(USABLE, item.Type) or not had[item.ID], "is good for nothing", item)
     check(item.Name ~= "" and item.Des ~= "", "has no text", item)
-    check(has_picture(item), "has no picture", item)
+    local picture = picture_of(item)
+    check(picture, "has no picture", item)
+    check(not shown_by[picture], "looks like another item", item)
+    shown_by[picture or ""] = true
   end
   for _, title in ipairs(rows("TitleInfo")) do
     local item = find(rows_with("ItemInfo", "Type", TITLE), "Parameter1", title.ID)
