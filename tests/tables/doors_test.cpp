@@ -72,8 +72,11 @@ TEST_F(DoorsTest, OfEventsOpenOntoLevelsThatMayBeFought) {
     auto event = OperationActivityStaticDataSingleton::Instance()->GetOperationCfg(type, number, false);
     ExpectFights(event->m_Name, uint32_t(event->m_OpenLv), {level});
   }
-  for (const auto& entrance : ActivityEnterStaticDataSingleton::Instance()->m_mapStaticData)
-    if (entrance.m_uiLevelID != 0) ExpectFights("An entrance of the lobby", 1, {entrance.m_uiLevelID});
+  for (const auto& entrance : ActivityEnterStaticDataSingleton::Instance()->m_mapStaticData) {
+    if (entrance.m_uiLevelID == 0) continue;
+    ExpectFights("An entrance of the lobby", 1, {entrance.m_uiLevelID});
+    EXPECT_EQ(LevelRow(entrance.m_uiLevelID)->m_uiIsSetTeam, 0u) << "an entrance of the lobby leads to a lesson";
+  }
 }
 
 }  // namespace

@@ -85,7 +85,7 @@ TEST_F(Promotions, EntrancesAndStarterOffersLeadOn) {
   EXPECT_TRUE(Sees("7 days left"));
   ASSERT_TRUE(Push(*entrances[0]->object()));
   TakePictures("entrance_level");
-  EXPECT_TRUE(Sees("The Night on the Road") && Push("×"));
+  EXPECT_TRUE(Sees("Welcome to the Road") && Push("×"));
   ASSERT_TRUE(Push(*entrances[2]->object()));
   EXPECT_TRUE(Sees("Time Online"));
   ASSERT_TRUE(Then({"btnBack", "Starter"}));
