@@ -167,7 +167,7 @@ TEST_F(BattleDisplays, BuffsShowTheirFiguresAndBlinkInTheirLastTurn) {
   TakePictures("buffs");
 
   Object* both = Template::Parse("<screen><buffStatePanel/><buffDetailList/></screen>", "Buffs.xml")->Make();
-  both->FirstBelow<BuffContainerPanel>()->Init(Ref(&cat));
+  for (int twice = 0; twice < 2; ++twice) both->FirstBelow<BuffContainerPanel>()->Init(Ref(&cat));
   EXPECT_EQ(TextsOf(*both->FirstBelow<BuffContainerPanel>()), "-2|+1|2/3|3");
   both->FirstBelow<BuffDetailInfo>()->Init(Ref(&cat));
   EXPECT_EQ(TextsOf(*both->FirstBelow<BuffDetailInfo>()),

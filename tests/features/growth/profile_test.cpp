@@ -50,6 +50,25 @@ TEST_F(Profile, AnotherIconAndFrameShowOnCardAndLobbyAtOnce) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(Profile, EachIconAndFrameIsListedOnceAlsoAfterTheAccountHasChanged) {
+  ASSERT_NO_FATAL_FAILURE(OpenCard());
+  for (const auto& [button, type] : {std::pair("Icon", 1u), {"Frame", 2u}}) {
+    ASSERT_TRUE(Push(button));
+    Command("give stamina 1");
+    UI_IconSelectPanel& panel = *Visible<UI_IconSelectPanel>();
+    std::vector<uint32_t> listed;
+    for (IconChoice* cell : panel.object()->AllBelow<IconChoice>(false)) {
+      listed.push_back(cell->id);
+      EXPECT_EQ(cell->object()->name(), std::to_string(cell->id));
+    }
+    std::vector<uint32_t> all;
+    for (const auto& row : panel.ProfileIconList)
+      if (row->m_uiType == type) all.push_back(row->m_uiID);
+    EXPECT_EQ(listed, all);
+    Press(Key::Escape);
+  }
+}
+
 TEST_F(Profile, ARenameCostsANameCard) {
   servers.Do("pay({ items = { [151] = item_count(151) - 1 } })");
   ASSERT_NO_FATAL_FAILURE(OpenCard());
