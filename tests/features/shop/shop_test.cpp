@@ -7,6 +7,7 @@
 #include "features/shop/draws/gacha_scroll_result_mgr.h"
 #include "features/shop/shop_canvas.h"
 #include "features/shop/shop_mgr.h"
+#include "foundation/language_text.h"
 #include "playing.h"
 
 namespace {
@@ -77,6 +78,14 @@ TEST_F(Shop, APurchaseWaitsForTheAnswerToTheLast) {
   Settle();
   EXPECT_TRUE(Player().materialGoods[0]->isBuyed && Player().materialGoods[1]->isBuyed);
   EXPECT_TRUE(MatchesFreshLogin());
+}
+
+TEST_F(Shop, WhoCantPayForASetIsOfferedDiamondsAlsoAfterTheAccountHasChanged) {
+  Enter("account.role.diamond = 0 pay({ items = { [73] = item_count(73) } })");
+  ASSERT_TRUE(Push("Draw 5") && Push("OK"));
+  Command("give stamina 1");
+  ASSERT_TRUE(PushBuy());
+  EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent635"));
 }
 
 TEST_F(Shop, DrawsCardsForTicketsThatTheTipSells) {

@@ -77,9 +77,6 @@ void HeroPanel::LoadBuyRechargeGiftPanel(RowRef<RechargeGiftbagInfoStaticData> r
 }
 
 void HeroPanel::RedrawTeam() { mLookTeamCanvas->Refill(); }
-void HeroPanel::RedrawGift() {
-  if (mGiftConfirmPanel->curShopData) mGiftConfirmPanel->OnMultiCountChange();  // writes the price
-}
 
 void HeroPanel::DestroyLookHeroCanvas() { mLookHeroCanvas.Close(); }
 void HeroPanel::DestroyLookScrollCanvas() { mLookScrollCanvas.Close(); }

@@ -51,11 +51,10 @@ class HeroPanel : public SingletonSmart<HeroPanel> {
   OwnedScreen<CanvasTeamInfo> mTeamHeroCanvas{"TeamInfo"};
   OwnedScreen<Canvas> mHeroDetailCanvas{"HeroDetail"};
   OwnedScreen<Canvas> mSelectHeroCanvas{"SelectHero"};
-  OwnedScreen<BuyGiftPanel> mGiftConfirmPanel{"BuyGiftPanel", [this] { RedrawGift(); }};
+  OwnedScreen<BuyGiftPanel> mGiftConfirmPanel{"BuyGiftPanel"};
 
  private:
   void RedrawTeam();
-  void RedrawGift();
 };
 
 // An owned hero opens in the hero details, any other in the card that tells how to summon him.
