@@ -25,6 +25,8 @@ constexpr int64_t kSecondsADay = 24 * 60 * 60;
 
 const SevenDayTaskStaticDataSingleton& Programme() { return *SevenDayTaskStaticDataSingleton::Instance(); }
 
+SevenDayState& StateOf(uint32_t task) { return SevenDayTaskStates::Instance()->reached[task]; }
+
 uint32_t ProgrammeSetting(std::string_view name) {
   auto row = Programme().getConfigData(name);
   return row ? row->m_uiValue : 0;
@@ -50,6 +52,8 @@ void SevenDayTaskToggle::OnValueChange(int32_t index) {
 void SevenDayTaskCanvas::OnBackClick() { SevenDayTaskMgr::Instance()->DestroyCanvas(); }
 void SevenDayTaskCanvas::OnOnOverAwardBtnClick() { SevenDayTaskMgr::Instance()->ShowOverAwardPopup(); }
 void SevenDayTaskCanvas::OnOverAwardConfirmClick() { SevenDayTaskMgr::Instance()->GetOverAward(); }
+
+void SevenDayTaskStates::Awake() { SetInstance(this, false); }
 
 void SevenDayTaskMgr::Awake() {
   totalDays = int32_t(ProgrammeSetting("LastDays"));
@@ -78,7 +82,7 @@ bool SevenDayTaskMgr::IsDayOpen(int32_t day) const {
 }
 
 bool SevenDayTaskMgr::IsClaimed(const SevenDayTaskStaticData& task) {
-  return m_states[task.m_uId] == SevenDayState::Finished ||
+  return StateOf(task.m_uId) == SevenDayState::Finished ||
          IsFlagOn(Player().GetSevenDayTaskAwardInfo(uint32_t(task.m_uAwardStatisId)), size_t(task.m_uAwardIndex - 1));
 }
 
@@ -106,7 +110,7 @@ SevenDayProgress SevenDayTaskMgr::ProgressOf(const SevenDayTaskStaticData& task)
 
 SevenDayProgress SevenDayTaskMgr::SetSingleTaskState(Task sdsd) {
   SevenDayProgress progress = ProgressOf(*sdsd);
-  SevenDayState& state = m_states[sdsd->m_uId];
+  SevenDayState& state = StateOf(sdsd->m_uId);
   if (IsClaimed(*sdsd))
     state = SevenDayState::Finished;
   else if (progress.m_uCurTaskSession >= progress.target)
@@ -186,7 +190,7 @@ void SevenDayTaskMgr::GetOverAward() {
 }
 
 void SevenDayTaskMgr::GetTaskAwardRes(uint32_t taskId) {
-  m_states[taskId] = SevenDayState::Finished;
+  StateOf(taskId) = SevenDayState::Finished;
   UpdatePanelShow();
   SetShown(UI_LobbyEvent::Instance()->sevenDayTaskRemind, CheckHasTaskComplete());
 }
@@ -202,6 +206,7 @@ MEMBERS(SevenDayTaskToggle, Component, toggle, lockObj, redTipRect, onProgressTe
 MEMBERS(SevenDayTaskCanvas, Component, leftDayText, taskToggleList, taskItemList, overAwardBtn, overAwardPopup,
         overAwardConfirmBtn, overAwardItem, overAwardPreview, OnBackClick, OnOnOverAwardBtnClick,
         OnOverAwardConfirmClick)
+MEMBERS(SevenDayTaskStates, Component)
 MEMBERS(SevenDayTaskMgr, Component, rootCanvas, createRoleDay, totalDays, curToggleIndex, completeCount, finishCount,
         Show, DestroyCanvas, CheckIsOpen, CheckHasTaskComplete, UpdatePanelShow, UpdateToggleShow, OnToggleClick,
         SetOverAwardBtn, ShowOverAwardPopup, GetOverAward, GetTaskAwardRes, GetTaskOverAwardRes, SetSingleTaskState)

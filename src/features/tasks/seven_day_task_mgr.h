@@ -42,6 +42,14 @@ class SevenDayTaskCanvas : public Component {
   Live<UI_ItemLobbyShowNew> overAwardItem, overAwardPreview;
 };
 
+// What the tasks have reached, by task. It outlives the lobby and ends with the player.
+class SevenDayTaskStates : public SingletonSmart<SevenDayTaskStates> {
+ public:
+  void Awake() override;
+
+  std::map<uint32_t, SevenDayTaskStaticData::eSate> reached;
+};
+
 class SevenDayTaskMgr : public SingletonSmart<SevenDayTaskMgr> {
  public:
   using Task = RowRef<SevenDayTaskStaticData>;
@@ -79,6 +87,4 @@ class SevenDayTaskMgr : public SingletonSmart<SevenDayTaskMgr> {
   bool IsClaimed(const SevenDayTaskStaticData& task);
   int32_t CountOfDay(int32_t day, SevenDayTaskStaticData::eSate state);
   bool IsFinalAwardDue() const;
-
-  std::map<uint32_t, SevenDayTaskStaticData::eSate> m_states;  // by task
 };

@@ -1,5 +1,6 @@
 // What a new player is offered: the seven days and the books.
 #include "account/account_data.h"
+#include "engine/scene.h"
 #include "features/cards/new_card_effect.h"
 #include "features/cards/scroll_mgr.h"
 #include "features/tasks/novice_collection_canvas.h"
@@ -52,6 +53,23 @@ TEST_F(FirstDays, TheDaysOpenOneByOneAndEndWithTheFinalAward) {
   EXPECT_EQ(Complaints(), "");
   ASSERT_TRUE(LogInAgain());
   EXPECT_TRUE(SevenDayTaskMgr::IsNull());
+}
+
+TEST_F(FirstDays, ACompleteTaskStaysSoWhateverItsStatisticReadsLater) {
+  servers.Do("set_stat('KillEnemyCnt', 20)");
+  ASSERT_TRUE(EnterLobby());
+  const auto state = [] {
+    const auto defeats = SevenDayTaskStaticDataSingleton::Instance()->GetDataList(1)[1];
+    return SevenDayTaskMgr::Instance()->SetSingleTaskState(defeats).m_eTaskState;
+  };
+  ASSERT_EQ(state(), SevenDayTaskStaticData::eSate::Complete);
+  Command("set_stat('KillEnemyCnt', 3)");
+  EXPECT_EQ(state(), SevenDayTaskStaticData::eSate::Complete);
+  world.Get<Scenes>().Load("03-Lobby");
+  world.Run(1);
+  EXPECT_EQ(state(), SevenDayTaskStaticData::eSate::Complete);
+  ASSERT_TRUE(LogInAgain());
+  EXPECT_EQ(state(), SevenDayTaskStaticData::eSate::Undone) << "another player may have signed in";
 }
 
 TEST_F(FirstDays, TheFirstBooksCardsUnlockTheCardScreen) {
