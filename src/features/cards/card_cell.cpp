@@ -35,7 +35,7 @@ void UI_ScrollShow::UpdateData(Ref<Protocol::DBScrollInfo> dbsi, uint32_t usedCo
   const bool is_missing = Player().GetScrollCount(id) == 0;
   SetShown(objMissing, is_missing);
   if (grayControl) grayControl->SetGray(is_missing, scb->grayRecoverDataList);
-  canDrag = !isInGroup && !is_at_limit && is_unlocked && free > 0;
+  canDrag = !is_at_limit && is_unlocked && free > 0;
 }
 
 Ref<Protocol::DBScrollInfo> UI_ScrollShow::GetCurrentDBSI() const { return currentDbsi; }
@@ -52,6 +52,7 @@ void UI_ScrollShow::OnPointerClick(const PointerEvent&) {
 void UI_ScrollShow::OnBeginDrag(const PointerEvent&) {
   UI_ScrollMgr& editor = *UI_ScrollMgr::Instance();
   if (!editor.rootCanvas || !editor.canDragScroll || editor.onDragScroll || !canDrag) return;
+  if (isInGroup && !editor.HasCopyLeft(currentDbsi->scrollId)) return;
   editor.rootCanvas->dragCard->InitPlain(currentDbsi->scrollId);
   editor.onDragScroll = true;
 }

@@ -19,6 +19,11 @@ bool UI_ScrollMgr::CheckCanAddScroll(uint32_t scrollId) const {
          (isGroupEditor || localScrollData.GetTotalCount() < kDeckSize);
 }
 
+bool UI_ScrollMgr::HasCopyLeft(uint32_t scrollId) const {
+  return localScrollData.GetRealCount(scrollId) < kMostCopies &&
+         localScrollData.GetScrollCount(scrollId) < Player().GetScrollCount(scrollId);
+}
+
 bool UI_ScrollMgr::AddScroll(uint32_t scrollId) {
   if (!CheckCanAddScroll(scrollId)) return false;
   localScrollData.Add(scrollId);
@@ -47,9 +52,7 @@ void UI_ScrollMgr::AutoFillLocalScrollSet() {
   for (const auto& entry : ScrollStaticDataSingleton::Instance()->scrollInfoListByOrder) {
     const uint32_t id = entry->scrollId;
     if (!IsCardUnlocked(*CardRow(id)) || (editType == eScrollEditType::Balance && IsBanned(id))) continue;
-    while (deck.GetTotalCount() < kDeckSize && deck.GetRealCount(id) < kMostCopies &&
-           deck.GetScrollCount(id) < Player().GetScrollCount(id))
-      deck.Add(id);
+    while (deck.GetTotalCount() < kDeckSize && HasCopyLeft(id)) deck.Add(id);
   }
 }
 

@@ -31,6 +31,7 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
 
   // The open deck.
   bool CheckCanAddScroll(uint32_t scrollId) const;
+  bool HasCopyLeft(uint32_t scrollId) const;  // that the player owns and the deck may still take
   bool AddScroll(uint32_t scrollId);
   void RemoveScroll(uint32_t scrollId);
   void OnAddScrollDrop();

@@ -125,6 +125,20 @@ TEST_F(DeckEditorTest, AnIdeaThatIsOwnedInPartIsCompletedByCrafting) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(DeckEditorTest, OwnedCardsOfAnIdeaAreDraggedIntoTheDeckBesideIt) {
+  Enter(R"(for _, id in ipairs(row_of("SuggestScrollInfo", 1).Scroll) do own(id, 2) end own(3003, 0) own(3004, 1))");
+  ASSERT_TRUE(Push("Cards") && Push("New deck") && Push("From an idea") && Push("listScrollGroup"));
+  const auto drag = [&](uint32_t id) {
+    for (UI_ScrollShow* cell : Visible<UI_ScrollCardGroupPanel>()->object()->AllBelow<UI_ScrollShow>(false))
+      if (cell->currentDbsi->scrollId == id) Drag(*cell->object(), *Parts().scrollEvent->scrollBtnListPanel);
+    world.Run(0.5f);
+    return DeckCount();
+  };
+  EXPECT_EQ(drag(3003), 0) << "none is owned";
+  EXPECT_EQ(drag(3004), 1);
+  EXPECT_EQ(drag(3004), 1) << "the only copy is in the deck";
+}
+
 TEST_F(DeckEditorTest, TheHeroesOfAnIdeaGoOnlyWithItsDeck) {
   Enter(R"(for _, id in ipairs(row_of("SuggestScrollInfo", 1).Scroll) do own(id, 2) end)");
   const List<uint32_t> heroes = Player().Teams[1]->heros;
