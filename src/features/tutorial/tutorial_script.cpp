@@ -13,7 +13,6 @@
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
-#include "ui/message_box_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
@@ -26,6 +25,12 @@ std::map<std::string, std::vector<TutorialTip>, std::less<>>& AllTips() {
 }
 
 TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
+
+// Whether it belongs to a question, or to a popup that was opened over a static tip.
+bool IsOverTips(const Object& object) {
+  auto canvas = object.FindAbove<Canvas>();
+  return canvas && canvas->SortingOrder() > Tutorials().rootCanvas->Get<Canvas>()->SortingOrder();
+}
 
 }  // namespace
 
@@ -187,7 +192,7 @@ void TutorialFuncBase::Update() {
   const bool has_let_go = std::exchange(m_holds, pointer.pressed || pointer.dragged) && !m_holds;
   if (!m_isShown) return;
   const bool is_left = Anchor()->Get<TutorialSpot>()->IsLeft();
-  if (pointer.over && pointer.over->IsBelow(MessageBoxMgr::Instance()->object())) return;  // it answers a question
+  if (pointer.over && IsOverTips(*pointer.over)) return;
   const bool drags = bool(Tip(curIndex).drag_from);
   if (!IsPressIdle() && !is_left && !(drags && has_let_go)) return;
   if (Tip(curIndex).OnlyExplains()) return OnStepClick();

@@ -13,11 +13,14 @@ std::string TutorialMgr::LangOf(int index) const {
 }
 
 void TutorialMgr::ShowLobbyTip(int index, Object* anchor, bool isNormal, bool, bool isAutoRotate) {
-  Show(true);
   const Vector2 place = anchor->Position().xy();
   if (isNormal) {
     ShowLobbyNormalTip(index, place, anchor->Child(0)->Position().xy(), true, isAutoRotate);
   } else {
+    Show(true);
+    // The screen stays usable, and the popups that it opens lie over the tip.
+    LoadingCanvasMgr& screens = *LoadingCanvasMgr::Instance();
+    screens.SetAllCanvas(rootCanvas->object(), screens.OrderAboveAll());
     const std::string text = LangOf(index);
     SetShown(rootCanvas->LobbySTipShow, true);
     rootCanvas->LobbySTipShow->UpdateStaticShow(text, place, isAutoRotate, true);
@@ -38,6 +41,7 @@ void TutorialMgr::ShowLobbyTip(int index, Vector2 pos, bool isNormal, bool isWor
 }
 
 void TutorialMgr::ShowLobbyNormalTip(int index, Vector2 handPos, Vector2 fxPos, bool isWordPos, bool isAutoRotate) {
+  Show(true);
   const std::string text = LangOf(index);
   SetShown(rootCanvas->LobbyNTipShow, true);
   rootCanvas->LobbyNTipShow->UpdateAutoShow(text, handPos, isAutoRotate, isWordPos);

@@ -29,6 +29,24 @@ INSTANTIATE_TEST_SUITE_P(, TutorialSteps,
                                          eTutorialStep::Dessert),
                          [](const auto& step) { return NameOf(step.param); });
 
+struct TutorialOfBattles : Beginner {};
+
+TEST_F(TutorialOfBattles, LiesBelowThePopupsThatItsScreenOpens) {
+  const int step = int(eTutorialStep::NormalPvp);
+  servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", step));
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Push("unlockTipObj"));
+  for (int tip = 0; tip < 5; ++tip) ASSERT_TRUE(FollowTip("before_last"));
+  ASSERT_TRUE(Reach([&] { return HasTip(); }));
+  ASSERT_TRUE(Push("Daily chests"));
+  EXPECT_FALSE(Spot());
+  TakePictures("tip_below_chests");
+  Click(Vector2{2, 2});
+  ASSERT_TRUE(Push("×"));
+  EXPECT_TRUE(Spot());
+  ASSERT_TRUE(FollowStep());
+}
+
 struct TutorialOfGuilds : Beginner {};
 
 TEST_F(TutorialOfGuilds, EndsForAMemberToo) {
