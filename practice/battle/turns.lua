@@ -17,7 +17,7 @@ local turns = {}
 local OPENING_HAND = 3
 local FIRST_TIRING_TURN = 12
 -- Rows of NPCTalkInfo, by NPC: on meeting, and at half of his hit points.
-local BOSS_LINES = { [2005] = { 1, 4 }, [2010] = { 3, 4 }, [2020] = { 3, 6 } }
+local BOSS_LINES = { [2005] = { 1, 4 }, [2030] = { 3, 4 }, [2031] = { 3, 6 }, [2032] = { 1, 6 }, [2033] = { 3, 5 } }
 
 local function indices(list) return map(list, function(fighter) return fighter.index end) end
 

@@ -81,6 +81,7 @@ TEST_F(Referee, BattlesByChanceKeepTheOrderOfMessagesAndShowWhatIsTrue) {
 
 TEST_F(Referee, EveryRowHasItsEffectAndEveryLevelItsEnemies) {
   server.Do(R"(
+    local KING_OF_THE_DAY = 103 -- BattleType
     for _, row in ipairs(rows("ScrollInfo")) do rules.card_steps(row) end
     for _, row in ipairs(rows("SkillInfo")) do
       if not find_row("TalentInfo", row.ID, "Skillid") then rules.skill_steps(row) end
@@ -88,6 +89,9 @@ TEST_F(Referee, EveryRowHasItsEffectAndEveryLevelItsEnemies) {
     for _, level in ipairs(rows("LevelInfo")) do
       local battle = audit(require("battle.trials").matched(level, 1), {})
       assert(not battle.quarry or find(battle.setup.enemy.fighters, "id", battle.quarry), level.Name)
+      local namesake = filter(rows("NPCInfo"), function(npc) return level.Name:find(npc.DisplayName, 1, true) end)[1]
+      assert(namesake or level.BattleType ~= KING_OF_THE_DAY, level.Name .. " is led by nobody of that name")
+      assert(not namesake or not battle.quarry or namesake.ID == battle.quarry, level.Name .. " names another leader")
     end)");
 }
 

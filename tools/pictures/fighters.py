@@ -5,7 +5,8 @@ import dataclasses
 
 from PIL import Image, ImageFilter
 
-from . import CONTENT, GOLD, HERO_COLORS, INK, PAPER, STEEL, WOOD, Sheet, dark, light, mix, rows, save_small
+from . import (BLUE, CONTENT, GOLD, GREEN, HERO_COLORS, INK, PAPER, RED, STEEL, VIOLET, WOOD, Sheet, dark, light, mix, rows,
+               save_small)
 from .heroes import palette
 from .monsters import MONSTERS, slime
 
@@ -39,6 +40,17 @@ HUMAN_ENEMIES = {
     "ThornMother": Look("#c8d8b8", "#6e2a44", "#37503f", "thorn staff", True, "thorns", robe=True, grim=True),
     "Sailor": Look("#9cc4c0", "#3f6b62", "#56718f", "anchor", hat="tricorn", grim=True),
     "DrownedKing": Look("#8db8bd", "#d9dde6", "#2c4a70", "trident", hat="crown", robe=True, grim=True),
+    "MossKing": Look("#9fb4c4", "#2d5240", GREEN, "thorn staff", hat="crown", robe=True, grim=True),
+    "EmberKing": Look("#c99570", "#5f3036", RED, "sword", hat="crown", robe=True, grim=True),
+    "TideKing": Look("#b9a8d0", "#2c4a70", BLUE, "trident", hat="crown", robe=True, grim=True),
+    "RootKing": Look("#c9b8a4", "#4a3a34", WOOD, "club", hat="crown", robe=True, grim=True),
+    "DuskKing": Look("#9fb4c4", "#3d3560", VIOLET, "star staff", hat="crown", robe=True, grim=True),
+    "FeatherKing": Look("#c99570", "#636b78", "#aeb9c6", "bow", hat="crown", robe=True, grim=True),
+    "MaskedKing": Look("#b9a8d0", "#6f5f3c", "#b8913c", "short sword", hat="mask and crown", robe=True, grim=True),
+    "HarbourMaster": Look("#c99570", "#3a2f2a", "#2f4a5e", "anchor", hat="tricorn", grim=True),
+    "WinterRegent": Look("#cfe0ea", "#f2f6fa", "#5f86a8", "star staff", hat="crown", robe=True, grim=True),
+    "FurnaceQueen": Look("#d9a27c", "#a8382a", "#7a2f2a", "hammer", True, "crown", robe=True, grim=True),
+    "Lamplighter": Look("#c9b8a4", "#8b98a6", "#3a3346", "candle", hat="top", robe=True, grim=True),
 }
 
 
@@ -77,7 +89,7 @@ def hat(s, look):
     elif look.hat == "hood":
         s.arc(color, 0, -36, 43, 12, 140, 385)
         s.shape(color, -28, -68, -56, -58, -40, -30)
-    elif look.hat == "crown":
+    elif look.hat.endswith("crown"):
         s.shape(GOLD, -27, -60, -32, -92, -15, -76, 0, -98, 15, -76, 32, -92, 27, -60)
         s.disc("#58c7c0", 0, -70, 4.5)
     elif look.hat == "thorns":
@@ -96,7 +108,7 @@ def head(s, look, hurt=False):
     s.disc(look.hair, -1, -38, 37)
     s.disc(look.skin, 4, -29, 31, 29)
     s.shape(look.hair, -36, -24, -33, -56, 0, -72, 30, -58, 36, -34, 27, -45, 6 + 6 * look.fringe, -52, -12, -43, -23, -20)
-    if look.hat == "mask":
+    if look.hat.startswith("mask"):
         s.box(GOLD, -14, -39, 35, -21, 9)
     for x in (-1, 21):
         if hurt:

@@ -7,7 +7,9 @@ from .heroes import figure, portrait
 
 JOB_SYMBOLS = {"Knight": "shield", "Swordmaster": "sword", "Ranger": "arrow", "Priest": "cross", "Wizard": "sparks",
                "Raider": "claw", "Witch": "moon", "Sailor": "wave", "ThornMother": "thorn", "DrownedKing": "skull",
-               "Gatekeeper": "key"}
+               "Gatekeeper": "key", "MossKing": "thorn", "EmberKing": "sword", "TideKing": "wave", "RootKing": "thorn",
+               "DuskKing": "moon", "FeatherKing": "arrow", "MaskedKing": "skull", "HarbourMaster": "wave",
+               "WinterRegent": "sparks", "FurnaceQueen": "sword", "Lamplighter": "sparks"}
 
 
 def pet(row):

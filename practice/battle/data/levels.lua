@@ -3,7 +3,7 @@
 
 local IMP, WOLF, CAT, STONE_FIST, TROLL, WASP, SERPENT, CROW = 2001, 2002, 2003, 2004, 2006, 2007, 2008, 2009
 local GUARD, RAM, WITCH, FROST_MAID, SPRITE, GIANT, SWARM = 2011, 2012, 2013, 2014, 2015, 2016, 2017
-local RAT, SAILOR, DROWNED_KING, CRYSTAL, STRAW_MAN = 2018, 2019, 2020, 2021, 2022
+local RAT, SAILOR, CRYSTAL, STRAW_MAN, WINTER_REGENT = 2018, 2019, 2021, 2022, 2031
 
 return {
   natives = {
@@ -27,8 +27,8 @@ return {
     [207] = { monsters = { SAILOR, SAILOR, SERPENT }, strength = 5 },
     [303] = { monsters = { FROST_MAID, SAILOR, FROST_MAID, GIANT }, strength = 18 },
     [305] = { monsters = { WITCH, CRYSTAL, SWARM, WOLF } },
-    [308] = { monsters = { DROWNED_KING, SAILOR, FROST_MAID } },
-    [608] = { monsters = { DROWNED_KING, SAILOR, FROST_MAID } },
+    [308] = { monsters = { WINTER_REGENT, SAILOR, FROST_MAID } },
+    [608] = { monsters = { WINTER_REGENT, SAILOR, FROST_MAID } },
     [9990] = { monsters = { STRAW_MAN } },
 
     -- The academy: each lesson meets what it is about.

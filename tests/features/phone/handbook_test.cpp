@@ -95,7 +95,7 @@ TEST_F(Handbook, OwnedHeroesFollowOneAnotherInTheOrderOfTheirPage) {
 TEST_F(Handbook, MonstersAreMetWithTheirLevel) {
   Enter("clear_level(201)");
   Turn("Monsters");
-  EXPECT_TRUE(Sees("15/25"));
+  EXPECT_TRUE(Sees("24/34"));
   EXPECT_TRUE(Sees("1/5"));
   const auto rows = Visible<CanvasPokedexMonsters>()->transScrContent->children();
   EXPECT_EQ(rows[1]->ChildCount(), 8u);
@@ -110,11 +110,11 @@ TEST_F(Handbook, MonstersAreMetWithTheirLevel) {
   ASSERT_TRUE(Push("›"));
   EXPECT_TRUE(Sees("The Gatekeeper"));
   EXPECT_TRUE(Sees("in other places")) << "he stands in his chapter as well";
-  ASSERT_TRUE(Push("›") && Push("›"));
+  for (int others = 11; others > 0; --others) ASSERT_TRUE(Push("›"));
   EXPECT_TRUE(Sees("Reed Imp"));
   EXPECT_TRUE(Sees("The Night on the Road"));
   ASSERT_TRUE(Push("‹"));
-  EXPECT_TRUE(Sees("Straw Man"));
+  EXPECT_TRUE(Sees("Masked King"));
   Press(Key::Escape);
   Leave();
 }
