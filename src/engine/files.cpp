@@ -2,11 +2,14 @@
 
 #include <fcntl.h>
 #include <pwd.h>
+#include <signal.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
 #include <filesystem>
 
+#include "engine/text.h"
 #include "engine/version.h"
 
 namespace {
@@ -70,6 +73,27 @@ class OpenFile {
   int m_handle;
 };
 
+[[noreturn]] void Fail(const std::string& what, int code) {
+  const std::string cause = "can't " + what + ": " + std::strerror(code);
+  if (MeansDiskFull(code)) throw DiskFull(cause);
+  throw FileError(cause);
+}
+
+constexpr std::string_view kUnfinished = ".new";
+
+// Removes what a program was writing when it was killed.
+void RemoveUnfinished(const std::string& folder) {
+  static std::map<std::string, bool> tidied;
+  if (std::exchange(tidied[folder], true)) return;
+  std::error_code ignored;
+  for (const fs::path& file : fs::directory_iterator(folder, ignored)) {
+    if (file.extension() != kUnfinished) continue;
+    const std::string writer = file.stem().extension();
+    const std::optional<pid_t> process = writer.empty() ? std::nullopt : ReadNumber<pid_t>(writer.substr(1));
+    if (process > 0 && kill(*process, 0) != 0 && errno == ESRCH) fs::remove(file, ignored);
+  }
+}
+
 }  // namespace
 
 // The data has a folder of its own inside the program's, with room for neighbours that aren't emptied with it.
@@ -92,12 +116,14 @@ std::optional<std::string> ReadFile(const std::string& path) {
 }
 
 void WriteFile(const std::string& path, std::string_view bytes) {
-  std::string folder = fs::path(path).parent_path();
-  std::error_code ignored;
-  if (!folder.empty()) fs::create_directories(folder, ignored);
+  const std::string parent = fs::path(path).parent_path(), folder = parent.empty() ? "." : parent;
+  std::error_code failure;
+  fs::create_directories(folder, failure);
+  if (failure) Fail("make the folder " + folder, failure.value());
+  RemoveUnfinished(folder);
 
   // The process id keeps two running programs out of each other's half-written files.
-  std::string unfinished = path + "." + std::to_string(getpid()) + ".new";
+  std::string unfinished = path + "." + std::to_string(getpid()) + std::string(kUnfinished);
   bool written;
   {
     OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
@@ -105,10 +131,22 @@ void WriteFile(const std::string& path, std::string_view bytes) {
   }
   if (!written || rename(unfinished.c_str(), path.c_str()) != 0) {
     const int code = errno;
-    const std::string cause = "can't write " + path + ": " + std::strerror(code);
     unlink(unfinished.c_str());
-    if (MeansDiskFull(code)) throw DiskFull(cause);
-    throw FileError(cause);
+    Fail("write " + path, code);
   }
-  OpenFile(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY).Sync();
+  OpenFile(folder, O_RDONLY | O_DIRECTORY).Sync();
+}
+
+FileLock::~FileLock() {
+  if (m_handle >= 0) close(m_handle);
+}
+
+bool FileLock::Take(const std::string& path) {
+  std::error_code ignored;
+  fs::create_directories(fs::path(path).parent_path(), ignored);
+  int handle = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  if (handle < 0) handle = open(path.c_str(), O_RDONLY | O_CLOEXEC);  // that of another user serves as well
+  const bool is_taken = handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+  if (handle >= 0) is_taken ? close(handle) : m_handle = handle;
+  return !is_taken;
 }

@@ -27,3 +27,17 @@ std::string ContentFolder();
 std::optional<std::string> ReadFile(const std::string& path);
 // Writes atomically: the old file or the new one remains, never a mixture. Creates the folder when it is missing.
 void WriteFile(const std::string& path, std::string_view bytes);
+
+// Held by one owner at a time, until it is destroyed or its process ends, however that ends.
+class FileLock {
+ public:
+  FileLock() = default;
+  FileLock(const FileLock&) = delete;
+  ~FileLock();
+
+  // False while another owner has it. The file is created and stays. Where none can be, everybody gets the lock.
+  bool Take(const std::string& path);
+
+ private:
+  int m_handle = -1;
+};

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "engine/log.h"
 #include "engine/preferences.h"
@@ -33,6 +34,17 @@ TEST(Files, AFileIsWrittenWholeOrNotAtAll) {
   EXPECT_THROW(WriteFile(path + "/below", "x"), FileError);
   EXPECT_THROW(WriteFile(folder + "/new", "x"), FileError);
   EXPECT_EQ(std::distance(fs::directory_iterator(folder), {}), 1) << "nothing half-written stays";
+}
+
+TEST(Files, WhatAKilledProgramWasWritingIsRemovedByTheNext) {
+  const std::string folder = DataFolder() + "/killed/", no_process = "2000000000", own = std::to_string(getpid());
+  fs::create_directories(folder);
+  for (const std::string& name : {"a." + no_process + ".new", "a." + own + ".new", std::string("a.new")})
+    std::ofstream(folder + name) << "half";
+  WriteFile(folder + "b", "whole");
+  EXPECT_FALSE(fs::exists(folder + "a." + no_process + ".new"));
+  EXPECT_TRUE(fs::exists(folder + "a." + own + ".new")) << "it is still being written";
+  EXPECT_TRUE(fs::exists(folder + "a.new")) << "it is somebody's file";
 }
 
 TEST(Preferences, AbsentDiffersFromEmpty) {
