@@ -49,6 +49,16 @@ Key KeyOf(SDL_Keycode code) {
   return place == keys.end() ? Key::None : place->second;
 }
 
+// Two thirds of a large screen, and what there is of a small one.
+SDL_Point SuitableSize() {
+  constexpr float width = 1280, height = 720;
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(0, &room) != 0) return {int(width), int(height)};
+  const float most = std::min(float(room.w) / width, float(room.h) / height);
+  const float scale = std::max(std::min(most, 1.0f), most * 2 / 3);
+  return {int(width * scale), int(height * scale)};
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height) {
@@ -58,7 +68,8 @@ Window::Window(const std::string& title, int width, int height) {
   if ((driver == "offscreen" || driver == "dummy" || driver == "evdev") && !SDL_getenv("SDL_VIDEODRIVER"))
     throw Error("neither X11 nor Wayland answers");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-  m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+  const SDL_Point size = width > 0 ? SDL_Point{width, height} : SuitableSize();
+  m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (m_window) m_renderer = SDL_CreateRenderer(m_window, -1, SDL_RENDERER_PRESENTVSYNC);
   if (!m_renderer) throw Error(std::string("no window can be opened: ") + SDL_GetError());

@@ -11,8 +11,8 @@ union SDL_Event;
 
 class Window {
  public:
-  // Throws where there is no display.
-  Window(const std::string& title, int width, int height);
+  // Without a size it takes one that suits the screen. Throws where there is no display.
+  explicit Window(const std::string& title, int width = 0, int height = 0);
   ~Window();
 
   void Draw();
