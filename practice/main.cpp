@@ -15,22 +15,24 @@ namespace {
 const char kHelp[] =
     "Usage: practice_server [PORT]\n"
     "PORT is the account server's, by default the one that the client calls. The game server takes the next one and\n"
-    "the files of practice/files/ are served at the one after that.\n"
+    "the files of practice/files/ are served at the one after that. With 0, each takes any free one.\n"
     "Then type commands or Lua; `help` lists the commands.\n";
 
 void Run(int port) {
   using Clock = std::chrono::steady_clock;
   World world;
-  PracticeServer server(port, port + 1);
-  RememberAccounts(server, false);
+  const auto next = [port](int count) { return port > 0 ? port + count : 0; };
+  PracticeServer server(port, next(1));
+  server.Remember(PracticeServer::AccountsFile());
   Terminal terminal;
-  FileServer files("", port + 2);
-  files.SetAccountServer("127.0.0.1:" + std::to_string(port));
+  FileServer files("", next(2));
+  files.SetAccountServer("127.0.0.1:" + std::to_string(server.account_port()));
   server.on_request = [](const std::string& name, const Protocol::Message* request) {
     std::printf("%s\n", request ? Protocol::Print(*request).c_str() : name.c_str());
     std::fflush(stdout);
   };
-  std::printf("account server: port %d, game server: port %d, files: %s\n", port, port + 1, files.address().c_str());
+  std::printf("account server: port %d, game server: port %d, files: %s\n", server.account_port(), server.game_port(),
+              files.address().c_str());
   std::fflush(stdout);
   for (Clock::time_point last = Clock::now();;) {
     std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -45,8 +47,9 @@ void Run(int port) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  constexpr int last_port = 65535 - 2;
   const std::string port = count == 2 ? arguments[1] : "";
-  if (count > 2 || (count == 2 && !ReadNumber<uint16_t>(port))) {
+  if (count > 2 || (count == 2 && ReadNumber<uint16_t>(port).value_or(last_port + 1) > last_port)) {
     std::fputs(kHelp, port == "--help" ? stdout : stderr);
     return port == "--help" ? 0 : 1;
   }

@@ -1,5 +1,7 @@
 #include "practice/server.h"
 
+#include <filesystem>
+
 #include "battle/replay/record_file.h"
 #include "engine/files.h"
 #include "engine/log.h"
@@ -54,7 +56,7 @@ PracticeServer::PracticeServer(int account_port, int game_port)
 PracticeServer::~PracticeServer() {
   if (!m_next_save) return;
   RunWorld("disconnected");
-  RunWorld("save");
+  Save();
 }
 
 void PracticeServer::LoadScripts() {
@@ -62,6 +64,7 @@ void PracticeServer::LoadScripts() {
                                         {"send_refusal", Bound<OnServer<&PracticeServer::SendRefusal>>},
                                         {"close", Bound<OnServer<&PracticeServer::Close>>},
                                         {"cut", Bound<OnServer<&PracticeServer::Cut>>},
+                                        {"turn_to_others", Bound<OnServer<&PracticeServer::TurnToOthers>>},
                                         {"silence", Bound<OnServer<&PracticeServer::Silence>>},
                                         {"trickle", Bound<OnServer<&PracticeServer::Trickle>>},
                                         {"delay", Bound<OnServer<&PracticeServer::Delay>>},
@@ -87,13 +90,31 @@ std::string PracticeServer::Type(const std::string& line) {
   return TakeText();
 }
 
-std::string PracticeServer::Remember(const std::string& path) {
+void PracticeServer::Remember(const std::string& path, bool afresh) {
+  if (!m_accounts_lock.Take(path + ".lock"))
+    throw Error("the game or a practice server is running already, with the accounts in " + path);
+  if (afresh) std::filesystem::remove(path);
   lua_pushstring(m_lua, path.c_str());
   CallWorld("remember", 1);
   m_next_save = m_elapsed;
   m_has_news = true;
-  return TakeText();
+  ReportTrouble(TakeText());
 }
+
+void PracticeServer::Save() {
+  Guard("practice server", [&] {
+    CallWorld("save");
+    ReportTrouble(TakeText());
+  });
+}
+
+void PracticeServer::ReportTrouble(const std::string& trouble) {
+  if (trouble.empty()) return;
+  WriteLog(LogLevel::Warning, trouble);
+  m_trouble += (m_trouble.empty() ? "" : "\n\n") + trouble;
+}
+
+std::string PracticeServer::TakeTrouble() { return std::exchange(m_trouble, {}); }
 
 std::string PracticeServer::AccountsFile() { return SettingsFolder() + "/practice_accounts.lua"; }
 
@@ -171,7 +192,7 @@ void PracticeServer::Run(Phase phase) {
   if (m_next_save && m_has_news && m_elapsed >= *m_next_save) {
     m_has_news = false;
     m_next_save = m_elapsed + kSecondsBetweenSaves;
-    RunWorld("save");
+    Save();
   }
 }
 
@@ -189,7 +210,8 @@ void PracticeServer::Serve(Caller& caller) {
     if (!count) break;
     if (*count == 0) return caller.socket.Close();
     caller.arriving.Add(std::string_view(buffer).substr(0, *count));
-    while (auto packet = caller.arriving.Next(true)) Answer(caller, *packet);
+    while (auto packet = caller.arriving.Next(true))
+      if (!caller.ends) Answer(caller, *packet);
   }
   if (!caller.socket.IsOpen()) return;
   if (m_elapsed < caller.held_until || !caller.leaving.Send(caller.socket, m_most_bytes))
@@ -238,9 +260,10 @@ void PracticeServer::CheckNumber(Caller& caller, const Packet& packet) {
 
 // The client whose request is being answered; outside a request, every client.
 std::vector<PracticeServer::Caller*> PracticeServer::Addressed() {
-  if (m_answered) return {m_answered};
+  if (m_answered && !m_addresses_others) return {m_answered};
   std::vector<Caller*> all;
-  for (Caller& caller : m_callers) all.push_back(&caller);
+  for (Caller& caller : m_callers)
+    if (!m_addresses_others || (&caller != m_answered && caller.last_number != 0)) all.push_back(&caller);
   return all;
 }
 
@@ -287,6 +310,11 @@ int PracticeServer::Close(lua_State*) {
 
 int PracticeServer::Cut(lua_State*) {
   for (Caller* caller : Addressed()) caller->socket.Close();
+  return 0;
+}
+
+int PracticeServer::TurnToOthers(lua_State* lua) {
+  m_addresses_others = lua_toboolean(lua, 1);
   return 0;
 }
 

@@ -6,6 +6,7 @@
 #include <list>
 #include <map>
 
+#include "engine/files.h"
 #include "engine/tcp.h"
 #include "engine/world.h"
 #include "net/frame.h"
@@ -29,12 +30,14 @@ class PracticeServer : public System {
   // "50000".
   std::string Type(const std::string& line);
 
-  // Keeps the accounts in that file and follows the real date; to be called before anything else. Without it every
-  // start has fresh accounts, the same date and the same chance. Returns what the player should be told about a damaged
-  // file.
-  std::string Remember(const std::string& path);
+  // Keeps the accounts in that file, which `afresh` removes first, and follows the real date; to be called before
+  // anything else. Without it every start has fresh accounts, the same date and the same chance. Throws while another
+  // server keeps its accounts there.
+  void Remember(const std::string& path, bool afresh = false);
   // Where `./play` and practice_server keep them.
   static std::string AccountsFile();
+  // What the player should know about that file and hasn't been told: it can't be read, or not be written. Else empty.
+  std::string TakeTrouble();
 
   // What a login would bring now. The session isn't disturbed.
   Ref<Protocol::DBPlayerInfo> FreshLogin();
@@ -72,6 +75,8 @@ class PracticeServer : public System {
   // The same for one of the functions that world/init.lua returns.
   void CallWorld(const char* function, int arguments = 0);
   void RunWorld(const char* function);  // guarded, without a result
+  void Save();
+  void ReportTrouble(const std::string& trouble);
   std::string TakeText();
 
   // What scripts call, beside script_host.h.
@@ -79,6 +84,7 @@ class PracticeServer : public System {
   int SendRefusal(lua_State* lua);
   int Close(lua_State* lua);
   int Cut(lua_State* lua);
+  int TurnToOthers(lua_State* lua);
   int Silence(lua_State* lua);
   int Trickle(lua_State* lua);
   int Delay(lua_State* lua);
@@ -87,6 +93,9 @@ class PracticeServer : public System {
   std::list<Caller> m_callers;
   Caller* m_answered = nullptr;  // the client whose request is being answered
   const Protocol::Message* m_request = nullptr;
+  bool m_addresses_others = false;  // all in the game but m_answered
+  FileLock m_accounts_lock;
+  std::string m_trouble;
   std::unique_ptr<lua_State, void (*)(lua_State*)> m_state;
   lua_State* const m_lua = m_state.get();
   double m_elapsed = 0;               // the World's unscaled time at the last step

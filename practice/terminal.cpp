@@ -4,9 +4,7 @@
 #include <unistd.h>
 
 #include <cstdio>
-#include <filesystem>
 
-#include "engine/log.h"
 #include "practice/server.h"
 
 namespace {
@@ -27,12 +25,6 @@ std::string ReplyTo(const std::string& line, PracticeServer& server) {
 }
 
 }  // namespace
-
-void RememberAccounts(PracticeServer& server, bool afresh) {
-  if (afresh) std::filesystem::remove(PracticeServer::AccountsFile());
-  const std::string trouble = server.Remember(PracticeServer::AccountsFile());
-  if (!trouble.empty()) WriteLog(LogLevel::Warning, trouble);
-}
 
 void Terminal::Run(Phase phase) {
   if (phase == Phase::Input) RunTypedLines(World::Current().Get<PracticeServer>());

@@ -1,12 +1,9 @@
-// The practice server as a person meets it on the terminal: typed lines, and accounts that last.
+// The practice server as a person meets it on the terminal: typed lines.
 #pragma once
 
 #include "engine/world.h"
 
 class PracticeServer;
-
-// Has the server keep its accounts in the player's own file, which `afresh` removes first. Reports a damaged file.
-void RememberAccounts(PracticeServer& server, bool afresh);
 
 // Hands the lines of the standard input to the server and prints its replies. As a System it serves the World's server.
 class Terminal : public System {

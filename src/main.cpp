@@ -23,13 +23,15 @@
 #include "practice/scripted_player.h"
 #include "practice/server.h"
 #include "practice/terminal.h"
+#include "ui/message_box_mgr.h"
 #include "wiring.h"
 
 namespace {
 
 const char kHelp[] =
     "Usage: ./play [options]\n"
-    "  --size WIDTHxHEIGHT   of the window or the picture; else 1280x720, or what the settings say\n"
+    "  --size WIDTHxHEIGHT   of the window or the picture. Without it a window is as the settings say or suits\n"
+    "                        the screen, and a picture has 1280x720\n"
     "  --headless            runs without a window, agrees and confirms where a player would, and ends at the login\n"
     "  --shot FILE.png       writes a picture and ends; needs no display\n"
     "  --after SECONDS       how long after the start the picture is taken; 2 when left out\n"
@@ -70,7 +72,8 @@ Options ReadOptions(std::span<char* const> arguments) {
     } else if (name == "--after") {
       const char* seconds = value();
       std::optional<float> number = ReadNumber<float>(seconds);
-      if (!number || *number < 0) throw Error(std::string(seconds) + " is no time in seconds");
+      if (!number || *number < 0 || !std::isfinite(*number))
+        throw Error(std::string(seconds) + " is no time in seconds");
       options.after = *number;
     } else if (name == "--headless") {
       options.headless = options.confirms = true;
@@ -146,6 +149,19 @@ void TellMemory() {
   std::printf("%6ld MB  memory at most\n", usage.ru_maxrss / 1024);
 }
 
+// Tells in the window what went wrong with the accounts, once somebody is there to read it.
+class TroubleTeller : public System {
+ public:
+  void Run(Phase phase) override {
+    if (phase != Phase::End || !(waits_for_lobby ? HasReachedLobby() : HasReachedLogin())) return;
+    waits_for_lobby = false;
+    const std::string trouble = World::Current().Get<PracticeServer>().TakeTrouble();
+    if (!trouble.empty()) MessageBoxMgr::Instance()->ShowError("The practice accounts", trouble);
+  }
+
+  bool waits_for_lobby = false;
+};
+
 class StepTimes : public System {
  public:
   void Run(Phase phase) override {
@@ -173,7 +189,10 @@ class StepTimes : public System {
 
 std::unique_ptr<Window> OpenWindow(const Options& options) {
   try {
-    return std::make_unique<Window>(ProgramTitle(), options.width, options.height);
+    auto window = options.is_sized ? std::make_unique<Window>(ProgramTitle(), options.width, options.height)
+                                   : std::make_unique<Window>(ProgramTitle());
+    if (const auto quality = ChosenQuality(); quality && !options.is_sized) ResizeWindowFor(*quality);
+    return window;
   } catch (const Error& error) {
     throw Error(std::string("there is no display to open a window on (") + error.what() +
                 ").\nStart with --headless to run without one, or with --shot FILE.png for a picture.");
@@ -184,13 +203,7 @@ void Run(const Options& options) {
   bool plays = options.shot.empty();
   World world;
   Screen::SetSize(options.width, options.height);
-  std::unique_ptr<Window> window;
   if (plays) {
-    if (!options.headless) {
-      window = OpenWindow(options);
-      if (const auto quality = ChosenQuality(); quality && !options.is_sized) ResizeWindowFor(*quality);
-      OpenSoundDevice();
-    }
     std::string log = StartLogFile();
     std::printf("The log is kept in %s\n", log.empty() ? "no file: none can be written" : log.c_str());
     std::fflush(stdout);
@@ -198,10 +211,18 @@ void Run(const Options& options) {
   if (options.tells_times) TellTime("program loaded");
   if (options.practises) {
     UsePracticeServers(world);
-    RememberAccounts(world.Get<PracticeServer>(), options.is_fresh);
+    world.Get<PracticeServer>().Remember(PracticeServer::AccountsFile(), options.is_fresh);
     if (plays) world.Get<Terminal>();
-    if (window) std::puts("Lines typed here go to the practice server; `help` lists its commands.");
     if (options.tells_times) TellTime("practice servers");
+  }
+  std::unique_ptr<Window> window;
+  if (plays && !options.headless) {
+    window = OpenWindow(options);
+    OpenSoundDevice();
+    if (options.practises) {
+      std::puts("Lines typed here go to the practice server; `help` lists its commands.");
+      world.Get<TroubleTeller>().waits_for_lobby = options.enters;
+    }
   }
   if (options.tells_times) world.Get<StepTimes>();
   if (options.confirms) {

@@ -10,6 +10,7 @@ local session_key
 function LoginAccountReq(request)
   local kind = request.platform ~= E.Platform_Tolvek and "player" or accounts.check(request.account, request.token)
   if not kind then return deny("LoginAccount_Account_Err") end
+  kick_others()
   accounts.switch_to(kind)
   send("LoginAccountRes", { infos = account.servers, hasIdCard = account.has_id_card })
 end
@@ -58,6 +59,7 @@ end
 
 function LoginReq(request)
   if request.accountId ~= account.id or request.sessionKey ~= session_key then return deny("Invalid_Account_Error") end
+  kick_others()
   if not account.role then return send_login() end
   login.enter()
 end

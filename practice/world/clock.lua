@@ -1,5 +1,6 @@
 -- The server's clock and its delayed calls. Times are seconds since 1970 in UTC; dates, days and weeks are those of the
--- server's zone. The clock runs with the frames of the World, from a fixed date unless the accounts are remembered.
+-- server's zone. The clock runs with the frames of the World from a fixed date or, where the accounts are remembered,
+-- from the real one.
 
 local host = require("host")
 
@@ -9,8 +10,12 @@ local time = { DEFAULT_ZONE = 8, moved = 0 } -- `moved`: by how many seconds, in
 local origin = 1804557600 -- Tuesday, 2027-03-09 10:00 in the default zone
 local skipped = 0 -- the moves forward, which delayed calls follow
 local timers = {}
+local follows_real_time = false
 
-function time.start_at(start) origin = start - host.elapsed() end
+function time.follow_real_time()
+  origin = os.time() - host.elapsed()
+  follows_real_time = true
+end
 
 function now() return math.floor(origin + time.moved + host.elapsed()) end
 
@@ -48,6 +53,15 @@ function clock.tell() send("TimeRes", { serverTime = now(), timeZone = zone() //
 -- Moves the clock. The client hears of it at once, and of a new day with the next frame.
 function clock.advance(seconds)
   time.moved, skipped = time.moved + seconds, skipped + math.max(seconds, 0)
+  clock.tell()
+end
+
+-- Frames stand still while the machine sleeps or the program is stopped.
+function time.make_up_for_sleep()
+  local LEAST = 10 -- seconds; a slow frame counts for less than it takes
+  local missed = follows_real_time and os.time() - (origin + host.elapsed()) or 0
+  if missed < LEAST then return end
+  origin, skipped = origin + missed, skipped + missed
   clock.tell()
 end
 

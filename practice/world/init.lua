@@ -54,7 +54,10 @@ return {
   answer = require("world.requests").answer,
   type_line = require("world.commands").type_line,
   run_timers = time.run_timers,
-  keep_time = accounts.keep_time,
+  keep_time = function()
+    time.make_up_for_sleep()
+    accounts.keep_time()
+  end,
   disconnected = accounts.log_out,
   fresh_login = function()
     saving.text() -- fails for books that couldn't be saved, which a test wouldn't notice otherwise

@@ -16,6 +16,13 @@ function kick(reason)
   close()
 end
 
+-- Throws out all but the client that is being answered: two of them would play the same account.
+function kick_others()
+  host.turn_to_others(true)
+  kick(E.Repeated_Login)
+  host.turn_to_others(false)
+end
+
 -- Chance leaves the heartbeat and the way into the game alone, and into a battle that still runs: refused, it counts as
 -- over.
 local SPARED = { LoginAccountReq = true, SelectAreaReq = true, LoginReq = true, CreateRoleReq = true, TimeReq = true,

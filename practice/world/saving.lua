@@ -5,6 +5,7 @@ local accounts, time = require("world.accounts"), require("world.clock")
 
 local saving = {}
 local path, written
+local is_failing = false
 
 local function quote(text)
   local escaped = utf8.len(text) and '[%c"\\]' or '[%c"\\\128-\255]'
@@ -45,12 +46,17 @@ function saving.text()
   return saving.serialize({ clock_moved = time.moved, accounts = accounts.saved })
 end
 
+-- Returns what the player should be told: that saving has begun to fail.
 function saving.save()
   if not path then return end
   local text = saving.text()
   if text == written then return end
-  written = text -- first, so that a full disk is reported once for each change and not each second
-  host.write_file(path, text)
+  local was_failing, was_written, reason = is_failing, pcall(host.write_file, path, text)
+  is_failing = not was_written
+  if was_written then written = text end
+  if is_failing and not was_failing then
+    return "Your progress can't be saved at present: " .. reason
+  end
 end
 
 local function read(text)
@@ -63,22 +69,42 @@ local function read(text)
   return state
 end
 
--- From now on the accounts are those of the file, and the clock and chance those of the real day.
+-- The bytes of the file. nil where there is none, and with a reason where it can't be read.
+local function contents(file)
+  local ENOENT = 2
+  local opened, reason, code = io.open(file, "rb")
+  if not opened then return nil, code ~= ENOENT and reason or nil end
+  local _ <close> = opened
+  return opened:read("a")
+end
+
+-- From now on the accounts are those of the file, and the clock and chance those of the real day. Returns what the
+-- player should be told. A file that can neither be used nor set aside stays as it is, and nothing is saved.
 function saving.remember(file)
-  path = file
-  time.start_at(os.time())
+  time.follow_real_time()
   chance:seed(os.time())
   accounts.zone_of_new = math.tointeger(tonumber(os.date("%z")) // 100) -- a player reads the time of his own clocks
-  local text = host.read_file(path)
+  local text, unreadable = contents(file)
+  if unreadable then
+    return "The practice accounts can't be read (" .. unreadable ..
+           "). Their file stays as it is; meanwhile they begin anew, and nothing is saved."
+  end
+  path = file
   if not text then return end
   local is_sound, state = pcall(read, text)
   if is_sound then
     accounts.saved, time.moved = state.accounts, state.clock_moved
     return
   end
+  state = state:gsub("^practice/[^:]+:%d+: ", "")
   local aside = path .. os.date(".damaged-%Y%m%d-%H%M%S")
-  assert(os.rename(path, aside))
-  return "The practice accounts can't be read (" .. state .. ") and begin anew. Their file is now " .. aside
+  local was_renamed, obstacle = os.rename(path, aside)
+  if was_renamed then
+    return "The practice accounts are damaged (" .. state .. ") and begin anew. Their file is now " .. aside
+  end
+  path = nil
+  return "The practice accounts are damaged (" .. state .. "), and " .. file .. " can't be renamed (" .. obstacle ..
+         "). It stays as it is; meanwhile they begin anew, and nothing is saved."
 end
 
 return saving

@@ -7,6 +7,7 @@
 #include "foundation/time_mgr.h"
 #include "log_catcher.h"
 #include "net/client_socket_mgr.h"
+#include "net/frame.h"
 #include "net/protocol/account.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/login.h"
@@ -154,6 +155,25 @@ TEST_F(PracticeTest, MisbehavesWhenTold) {
     EXPECT_EQ(manager->CurKickReason, kicked);
     time->StopHeartBeat();
   }
+}
+
+TEST_F(PracticeTest, AnotherSignInEndsTheGameOfTheFirst) {
+  LogIn();
+  const auto request = New<LoginAccountReq>();
+  request->account = "developer";
+  request->token = "practice";
+  request->platform = Platform_Tolvek;
+  std::string bytes, reason;
+  ASSERT_TRUE(WriteFrame(*Wrap(PID_LOGIN_ACCOUNT_REQ, request), true, kLongestFrame, bytes, reason)) << reason;
+  TcpSocket other;
+  other.Connect("127.0.0.1", server.account_port());
+  while (!other.IsConnected()) world.Step(0);
+  other.Write(bytes);
+  StepUntil("LoginAccountReq");
+  manager->SendProtocol(Wrap(PID_CHANGE_NAME_REQ, New<ChangeNameReq>()));  // would change the other's account
+  EXPECT_EQ(StepUntil("box 726"), "box 726");
+  EXPECT_EQ(manager->CurKickReason, Repeated_Login);
+  EXPECT_TRUE(other.IsConnected() && !other.HasError());
 }
 
 TEST_F(PracticeTest, AnswersChangeTheAccount) {

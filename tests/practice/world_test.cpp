@@ -1,5 +1,7 @@
 // The Lua world that the families of answers share: alone, and with the whole client on the other side.
 
+#include <filesystem>
+
 #include "account/account_data.h"
 #include "engine/files.h"
 #include "foundation/time_mgr.h"
@@ -7,7 +9,6 @@
 #include "net/protocol/schema.h"
 #include "playing.h"
 #include "practice/state_check.h"
-#include "practice/terminal.h"
 
 namespace {
 
@@ -136,7 +137,7 @@ TEST(RememberedAccounts, BoughtGoldIsThereAtTheNextStartWithTheSharesOfANewerPro
   int64_t gold = 0;
   {
     WorldAndClient first;
-    RememberAccounts(first.servers, false);
+    first.servers.Remember(PracticeServer::AccountsFile());
     ASSERT_TRUE(first.EnterLobby());
     gold = Player().RoleInfo->gold;
     ASSERT_TRUE(first.BuyGold());
@@ -144,14 +145,14 @@ TEST(RememberedAccounts, BoughtGoldIsThereAtTheNextStartWithTheSharesOfANewerPro
   }
   for (int start = 0; start < 2; ++start) {
     WorldAndClient next;
-    RememberAccounts(next.servers, false);
+    next.servers.Remember(PracticeServer::AccountsFile());
     next.servers.Do("share('newer', function() give { gold = 1 } end)");
     ASSERT_TRUE(next.EnterLobby());
     EXPECT_EQ(Player().RoleInfo->gold, gold + 10001);
     EXPECT_EQ(next.servers.Type(R"(books("test").bytes == "\0\255\n\"é")"), "true");
   }
   WorldAndClient fresh;
-  RememberAccounts(fresh.servers, true);
+  fresh.servers.Remember(PracticeServer::AccountsFile(), true);
   EXPECT_EQ(fresh.servers.Type("account.role.gold"), std::to_string(gold));
 }
 
@@ -161,9 +162,58 @@ TEST(RememberedAccounts, ADamagedFileIsSetAsideAndNamed) {
         "{ clock_moved = 0, accounts = { player = { shares = {}, family_books = {}, role = { gold = {} } } } }"}) {
     World world;
     WriteFile(PracticeServer::AccountsFile(), damaged);
-    const std::string told = world.Get<PracticeServer>().Remember(PracticeServer::AccountsFile());
+    LogCatcher log;
+    world.Get<PracticeServer>().Remember(PracticeServer::AccountsFile());
+    const std::string told = world.Get<PracticeServer>().TakeTrouble();
     EXPECT_EQ(ReadFile(told.substr(told.rfind(' ') + 1)), damaged) << told;
     EXPECT_EQ(world.Get<PracticeServer>().Type("account.role.name"), "Practice");
+  }
+}
+
+TEST(RememberedAccounts, OneServerAtATimeKeepsThem) {
+  const std::string path = DataFolder() + "/kept/accounts";
+  World world;
+  {
+    PracticeServer first;
+    first.Remember(path);
+    PracticeServer second;
+    EXPECT_THROW(second.Remember(path, true), Error);
+  }
+  ASSERT_TRUE(ReadFile(path)) << "the second start removed what the first has saved";
+  PracticeServer().Remember(path);
+}
+
+TEST(RememberedAccounts, WhatCantBeReadIsNeverReplacedAndWhatCantBeSavedIsToldOnce) {
+  namespace fs = std::filesystem;
+  const std::string folder = DataFolder() + "/troubled", path = folder + "/accounts";
+  LogCatcher log;
+  World world;
+  fs::create_directories(path);  // exists, but can't be read as a file
+  {
+    PracticeServer server;
+    server.Remember(path);
+    EXPECT_NE(server.TakeTrouble().find("can't be read (Is a directory)"), std::string::npos);
+  }
+  EXPECT_TRUE(fs::is_directory(path));
+
+  fs::remove_all(folder);
+  PracticeServer server;
+  server.Remember(path);
+  const auto save = [&](int gold) {
+    server.Type("account.role.gold = " + std::to_string(gold));
+    world.Run(1.1f);
+    server.Run(Phase::Input);
+    return server.TakeTrouble();
+  };
+  EXPECT_EQ(save(1), "");
+  for (int gold : {10, 20}) {
+    fs::remove_all(folder);
+    WriteFile(folder, "");  // where the folder should be
+    EXPECT_NE(save(gold + 1).find("can't make the folder " + folder), std::string::npos);
+    EXPECT_EQ(save(gold + 2), "");
+    fs::remove(folder);
+    EXPECT_EQ(save(gold + 3), "");
+    EXPECT_TRUE(ReadFile(path));
   }
 }
 
