@@ -153,7 +153,7 @@ struct Session : SessionOwner {
     if (auto recorder = BattleRecordMgr::Instance()) recorder->StopReplay();
   }
   bool OpenSignIn() override {
-    if (LoginMgr::IsNull()) return false;
+    if (LoginMgr::IsNull() || IsSceneLoading()) return false;  // the scene to come takes the panel's place
     LoginMgr::Instance()->BackToSignIn();
     return true;
   }

@@ -119,6 +119,22 @@ TEST_F(LineFault, ARefusalThatIsToldTwiceLeadsOn) {
   ASSERT_TRUE(SignIn() && EnterServer() && ReachLobby());
 }
 
+TEST_F(LineFault, ARunningMatchCanBeGivenUpWhileItLoads) {
+  ASSERT_TRUE(EnterLobby());
+  servers.Type("battle 511 7");
+  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+  ClientSocketMgr::Instance()->BackInit();
+  for (int frames : {0, 6, 14}) {
+    ASSERT_TRUE(ReachSignIn() && SignIn() && EnterServer()) << frames;
+    ASSERT_TRUE(Reach([] { return UILoadingSceneSingleton::Instance()->IsLoading(); }));
+    for (int frame = 0; frame < frames; ++frame) Frame();
+    servers.Do("cut()");
+    ASSERT_TRUE(ReachVisible<MessageBoxUnit>());
+    Visible<MessageBoxUnit>()->OnCancelClick();
+  }
+  EXPECT_TRUE(ReachSignIn());
+}
+
 struct LoadingFault : Fighting, testing::WithParamInterface<int> {};
 TEST_P(LoadingFault, TheLineDiesWhileABattleLoads) {
   ASSERT_TRUE(EnterLobby());
