@@ -40,9 +40,11 @@ void GuildCreateRes(const Protocol::GuildCreateRes& answer) {
   if (auto screen = GuildMgr::Instance()) screen->Init();
 }
 
-// The guild screen waits for it. After a refusal it shows the record that is held.
+// The guild screen waits for it. After a refusal it shows the record that is held. Who has been expelled since the
+// question knows it already.
 void GuildInfoRes(const Protocol::GuildInfoRes& answer) {
-  if (!ShowsGuildError<Protocol::GuildInfoError>(answer)) OwnGuild().SetGuildInfo(answer.guild, false);
+  const bool is_known = answer.errorCode == Protocol::GuildInfo_Guild_Null && !OwnGuild().guildInfo;
+  if (!is_known && !ShowsGuildError<Protocol::GuildInfoError>(answer)) OwnGuild().SetGuildInfo(answer.guild, false);
   if (auto screen = GuildMgr::Instance()) screen->Init();
 }
 
@@ -63,7 +65,9 @@ void GuildMemberListRes(const Protocol::GuildMemberListRes& answer) {
   if (auto info = OpenScreenOf<GuildDetailInfoPanel>(); info && !brings_applicant) info->SortByRole();
 }
 
+// The client asks by itself: who has joined a guild since then has missed nothing.
 void GuildInviteListRes(const Protocol::GuildInviteListRes& answer) {
+  if (answer.errorCode == Protocol::GuildInviteList_Already_Have_Guild) return;
   if (!ShowsGuildError<Protocol::GuildInviteListError>(answer)) OwnGuild().InitInviteInfo(answer.inviteInfo);
 }
 
