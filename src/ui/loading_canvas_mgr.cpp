@@ -192,13 +192,17 @@ void LoadingCanvasMgr::MoveToFront(Object& screen) {
   screen.SetActive(true);
 }
 
-// Closes the popups that were opened over this screen, up to the next full screen. Independent canvases stay.
+// Closes the popups that were opened over this screen, up to the next full screen. Independent canvases stay, and so do
+// the pages of full screens, also of one that changed its page while this screen covered it.
 void LoadingCanvasMgr::ClosePopupsOn(Object& screen) {
+  const auto is_page = [this](const Object& opened) {
+    return std::ranges::any_of(rootObjectList, [&opened](auto& full) { return full && opened.IsBelow(full.get()); });
+  };
   List<Live<Object>> popups;
   auto later = std::ranges::find(LoadCanvasList, &screen, &Live<Object>::get);
   if (later != LoadCanvasList.end()) ++later;
   for (; later != LoadCanvasList.end() && !(*later && IsFull(**later)); ++later)
-    if (*later && !(*later)->IsBelow(&screen) && !KeepsItsOrder(ScreenName((*later)->name()))) popups.push_back(*later);
+    if (*later && !is_page(**later) && !KeepsItsOrder(ScreenName((*later)->name()))) popups.push_back(*later);
   for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup)
     if (*popup) DestroyCanvas(*popup, true);
 }

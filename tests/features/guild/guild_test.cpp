@@ -10,6 +10,7 @@
 #include "features/guild/joining/guild_no_join_panel.h"
 #include "features/guild/joining/guild_simple_info_panel.h"
 #include "features/pve/adventuring.h"
+#include "features/shop/shop_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/social.h"
 
@@ -219,6 +220,32 @@ TEST_F(GuildTest, MembersAreSortedAndFollowOnlyTheOwnGuildsList) {
   Command("expel");
   EXPECT_EQ(State(), eState::NoJoin);
   EXPECT_TRUE(Pressable("Apply"));
+  EXPECT_TRUE(AllIsWell());
+}
+
+TEST_F(GuildTest, APageThatChangesBehindAnotherScreenIsThereAfterwards) {
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Push("Guild"));
+  for (const auto& [happens, shows] : {std::pair{"join_guild 3", "Leave"}, {"expel", "Apply"}}) {
+    ShopMgr::Instance()->Show(true);
+    Command(happens);
+    ASSERT_TRUE(Push("btnBack"));
+    EXPECT_TRUE(Pressable(shows)) << happens;
+    TakePictures("GuildUncovered");
+  }
+  EXPECT_TRUE(AllIsWell());
+}
+
+TEST_F(GuildTest, AQuestionThatANewMembershipHasOvertakenIsNoFailure) {
+  ASSERT_TRUE(EnterLobby());
+  for (const auto& [question, happens] : {std::pair{"GuildInviteListReq", "join_guild 4"}, {"GuildInfoReq", "expel"}}) {
+    servers.Do(
+        Format("local real = {0} function {0}() {0} = real require('world.commands').type_line('{1}') real() end",
+               question, happens));
+    ASSERT_TRUE(Push("Guild"));
+    EXPECT_EQ(BoxText(), "") << question;
+    GuildMgr::Instance()->DestoryCanvas();
+  }
   EXPECT_TRUE(AllIsWell());
 }
 
