@@ -208,7 +208,7 @@ void BattleLogicStatic::CacheUseSkillRes(Ref<Protocol::BattleMessage> msg) {
 }
 
 void BattleLogicStatic::CacheUseScrollRes(Ref<Protocol::BattleMessage> msg) {
-  if (HasScrollMsg())
+  if (HasScrollMsg() || !IsScrollShowEnd())  // it lays out the hand anew, which would end the draw's show halfway
     HandleCacheMsg(std::move(msg));
   else
     HandleUseScrollRes(*msg->use_card_res);

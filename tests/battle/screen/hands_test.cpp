@@ -203,6 +203,16 @@ TEST_F(BattleHands, ACardThatIsReleasedDuringADrawIsLetGo) {
   EXPECT_EQ(Logic().GetScrollCount(), 3u);
 }
 
+TEST_F(BattleHands, ACardThatIsPlayedDuringADrawWaitsForItsEnd) {
+  ASSERT_TRUE(Deal("3001, 3002", 3));
+  Send("GetCardNotify", "team = account.battle.battle.own.team, card = {cardId = 3001, cardIndex = 900, manaCost = 1}");
+  ASSERT_TRUE(Reach([] { return !Logic().IsScrollShowEnd(); }));
+  Click(*Pressable("Auto"));
+  world.Run(12);
+  EXPECT_LT(Logic().GetScrollCount(), 3u);
+  EXPECT_EQ(Logic().m_uiForcedShowCount, 0u);
+}
+
 TEST_F(BattleHands, PickAreasWidenWhileACardIsHeldAndATapOpensAFighter) {
   ASSERT_TRUE(Deal());
   auto box = [](uint32_t hero) -> BoxCollider& { return *Fighter(hero).m_HeroDetailPick->m_Box; };
