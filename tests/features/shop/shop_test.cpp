@@ -8,7 +8,9 @@
 #include "features/shop/shop_canvas.h"
 #include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
+#include "net/protocol/common.h"
 #include "playing.h"
+#include "tables/item_data.h"
 
 namespace {
 
@@ -129,6 +131,22 @@ TEST_F(Shop, DrawsCardsForTicketsThatTheTipSells) {
   EXPECT_EQ(HintText(), "Knight Pack x1 received.");
   EXPECT_FALSE(Pressable("Knight Pack")) << "it is sold once";
   ExpectNothingLost();
+}
+
+TEST_F(Shop, DrawsOfCardsThatTheTablesLackCanBeClosed) {
+  Enter();
+  for (const List<uint32_t>& drawn : {List<uint32_t>{99999}, {3001, 99999, 3002, 99998, 3003}}) {
+    auto cards = New<Protocol::OperateItem>();
+    for (uint32_t card : drawn) cards->items.push_back(ItemData{card, 1}.ToDBItem());
+    GachaScrollResultMgr::Instance()->Show(cards);
+    world.Run(2);
+    for (int card = 0; card < int(drawn.size()); ++card) Visible<GachaScrollCanvas>()->OnCardClick(card);
+    world.Run(2);
+    TakePictures("CardsUnknown");
+    ASSERT_TRUE(Push("OK"));
+    EXPECT_TRUE(Reach([&] { return !Visible<GachaScrollCanvas>(); }, 1));
+  }
+  EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(Shop, ExchangesGoodsAndHasThemChangedAtRisingPrices) {

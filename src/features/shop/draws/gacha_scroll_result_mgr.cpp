@@ -17,6 +17,12 @@ namespace {
 constexpr size_t kManyCards = 5;
 constexpr uint32_t kLegendary = 4;
 
+// The lowest for a card that only a newer server knows.
+uint32_t RarityOf(uint32_t scroll) {
+  const auto row = CardRow(scroll);
+  return row ? row->m_uiRarity : 1;
+}
+
 void PlaySound(const char* name) { AudioManager::Instance()->PlaySound(Format("Audio/UI/{0}", name)); }
 
 }  // namespace
@@ -30,9 +36,10 @@ void GachaCard::Lay(uint32_t scroll) {
 }
 
 void GachaCard::Turn() {
-  SetShown(scb, true);
-  SetShown(back, false);
-  ShowOne(effects, CardRow(scb->GetScrollId())->m_uiRarity - 2);
+  const bool has_face = bool(CardRow(scb->GetScrollId()));
+  SetShown(scb, has_face);
+  SetShown(back, !has_face);
+  ShowOne(effects, RarityOf(scb->GetScrollId()) - 2);
 }
 
 bool GachaCard::IsTurned() const { return scb->object()->IsActiveSelf(); }
@@ -48,7 +55,7 @@ void GachaScrollCanvas::OnCardClick(int32_t index) {
   cardAnimationTimer = cardAnimationTime;
   card.Turn();
   PlaySound("UI_OpenCard");
-  if (is_one_of_many && CardRow(card.scb->GetScrollId())->m_uiRarity == kLegendary) PlaySound("UI_Scroll4");
+  if (is_one_of_many && RarityOf(card.scb->GetScrollId()) == kLegendary) PlaySound("UI_Scroll4");
 }
 
 void GachaScrollCanvas::OnSubPanelClick() {
@@ -75,12 +82,12 @@ void GachaScrollResultMgr::Show(Ref<Protocol::OperateItem> cards) {
     SetShown(view.scrollCardShowList[i], has_many);
     if (!has_many) continue;
     view.scrollCardShowList[i]->Lay(cards->items[i]->itemId);
-    view.rootFSM->Set("card" + std::to_string(i), int(CardRow(cards->items[i]->itemId)->m_uiRarity));
+    view.rootFSM->Set("card" + std::to_string(i), int(RarityOf(cards->items[i]->itemId)));
   }
   SetShown(view.singleCardShow, !has_many);
   if (!has_many) {
     view.singleCardShow->Lay(cards->items[0]->itemId);
-    view.rootFSM->Set("card0", int(CardRow(cards->items[0]->itemId)->m_uiRarity));
+    view.rootFSM->Set("card0", int(RarityOf(cards->items[0]->itemId)));
   }
   ShowOne(view.randomFiveDrawBgList,
           has_many ? std::optional(size_t(RandomBelow(uint32_t(view.randomFiveDrawBgList.size())))) : std::nullopt);
