@@ -86,6 +86,7 @@ void UI_LobbyEvent::Awake() {
     RefreshName();
     UpdatePlayerLvShow();
     UpdateRedDots();
+    ThirdMgr::Instance()->Init_IAP();  // tells again of the orders whose receipt was lost with the line
   });
   AccountChanged().statistic.Add(this, [this](uint32_t type) {
     if (type == Protocol::BackGround) UpdateMainBg();

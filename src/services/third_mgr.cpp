@@ -5,6 +5,7 @@
 #include "engine/members.h"
 #include "engine/preferences.h"
 #include "engine/text.h"
+#include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "foundation/prompts.h"
@@ -14,6 +15,8 @@
 #include "tables/recharge.h"
 
 namespace {
+
+constexpr double kOrderPatience = 60;  // seconds for which the game server may look at a receipt
 
 void Tell(const char* operation, const std::vector<std::string>& values = {}) {
   if (TalkingDataMgr::bUseTalingData) ServiceOf(Outside::Analytics).Call(operation, values);
@@ -128,6 +131,15 @@ void ThirdMgr::PayBill(Protocol::PayType payType, std::string billInfo) {
 }
 
 void ThirdMgr::CloseOrder(std::string signature) { ServiceOf(Outside::Payment).Call("Close", {signature}); }
+
+bool ThirdMgr::BeginOrder(const std::string& signature) {
+  const Ref<Protocol::DBRoleInfo>& login = Player().RoleInfo;
+  const double now = World::Current().clock.unscaled_time;
+  Order& order = m_orders[signature];
+  if (order.login == login && now < order.told_at + kOrderPatience) return false;
+  order = {login, now};
+  return true;
+}
 
 MEMBERS(TalkingDataMgr, void, Init, CheckAppPlatform, SetAccount, SetGameServer, SetPlayer, SetLevel, OnPurchase, OnUse,
         OnReward, OnBeginMission, OnCompletedMission, OnFailedMission, OnEvent, OnEnd)

@@ -1,10 +1,14 @@
 // The analytics service, and the facade through which the game reaches it and the platform's payment service.
 #pragma once
 
+#include <map>
+
 #include "engine/list.h"
+#include "engine/ref.h"
 #include "foundation/singleton.h"
 #include "net/protocol/account.h"
 #include "net/protocol/recharge.h"
+#include "net/protocol/role.h"
 #include "services/outside_service.h"
 
 // Does nothing while bUseTalingData is off.
@@ -42,6 +46,9 @@ class ThirdMgr : public Singleton<ThirdMgr> {
   void IAP_Pay(std::string uiId);                                 // the id of a pack of tickets
   void PayBill(Protocol::PayType payType, std::string billInfo);  // a bill of the game server
   void CloseOrder(std::string signature);                         // once the game server has taken that purchase
+  // Whether the game server is to be told of that purchase now. The store reports it again until it is closed, but two
+  // receipts side by side might be credited twice.
+  bool BeginOrder(const std::string& signature);
   // A second store, which isn't supported.
   static constexpr Unheard<> Init_SecondStore{};
   static constexpr Unheard<std::string> SecondStore_Pay{};
@@ -64,5 +71,10 @@ class ThirdMgr : public Singleton<ThirdMgr> {
   static constexpr auto& OnEnd_TalkingData = TalkingDataMgr::OnEnd;
 
  private:
+  struct Order {
+    Ref<Protocol::DBRoleInfo> login;  // each brings its own record
+    double told_at = 0;
+  };
+  std::map<std::string, Order> m_orders;
   bool m_hearsOfPayments = false;
 };

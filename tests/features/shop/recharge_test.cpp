@@ -136,6 +136,30 @@ TEST_F(Recharging, APaidOrderIsCreditedOnceHoweverTheLineBehaves) {
   EXPECT_EQ(BoxText(), "Recharging is closed at the moment.");
 }
 
+TEST_F(Recharging, AnOrderWhoseLineBrokeIsCreditedWhereThePlayerGoesOn) {
+  int receipts = 0;
+  servers.on_request = [&](const std::string& name, const Protocol::Message*) {
+    receipts += name == "AppleReceiptVerifyReq";
+  };
+  ASSERT_TRUE(Go({"VIP", "Recharge", "Tickets"}));
+  servers.Do(
+      "local real = AppleReceiptVerifyReq function AppleReceiptVerifyReq() AppleReceiptVerifyReq = real cut() end");
+  Click(*Pressable("30 tickets"));
+  ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Confirm());
+  EXPECT_EQ(Role().ticket, 30u);
+  EXPECT_EQ(receipts, 2);
+
+  servers.Do(
+      "local real = AppleReceiptVerifyReq function AppleReceiptVerifyReq(r) after(3, function() real(r) end) end");
+  Click(*Pressable("30 tickets"));
+  world.Run(1);
+  ThirdMgr::Instance()->Init_IAP();  // as the next lobby does
+  world.Run(5);
+  EXPECT_EQ(Role().ticket, 60u);
+  EXPECT_EQ(receipts, 3) << "an order that is being looked at isn't handed over again";
+  servers.on_request = nullptr;
+}
+
 TEST_F(Recharging, AVipLevelComesWithTheNextLoginAndBringsItsGift) {
   servers.Do("set_stat('VipExp', 30) account.role.diamond = 100");
   ASSERT_TRUE(Go({"VIP"}));

@@ -5,7 +5,7 @@
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/sprite.h"
 #include "features/shop/shop_mgr.h"
-#include "services/outside_service.h"
+#include "services/third_mgr.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"
 #include "ui/fill.h"
@@ -18,7 +18,8 @@ void RechargeMgr::Awake() {
   SetInstance(this, false);
   // The game server credits what the store tells of.
   ServiceOf(Outside::Payment).m_purchased.Add(this, [](std::string signature, std::string record, int32_t store) {
-    RechargeRequests::AppleReceiptReq(signature, record, store, Player().RoleInfo->roleId);
+    if (ThirdMgr::Instance()->BeginOrder(signature))
+      RechargeRequests::AppleReceiptReq(signature, record, store, Player().RoleInfo->roleId);
   });
 }
 void RechargeMgr::DestroyCanvas() { _canvas.Close(); }
