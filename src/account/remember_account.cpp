@@ -3,6 +3,7 @@
 #include <simdjson.h>
 
 #include "account/global_data.h"
+#include "engine/members.h"
 #include "engine/preferences.h"
 #include "engine/text.h"
 #include "foundation/settings.h"
@@ -21,6 +22,19 @@ void ReadList(const std::string& text, Each each) {
 }
 
 }  // namespace
+
+// Accounts are returned by value, in a list or alone, so a script gets a copy of its own.
+template <>
+struct Convert<Account> {
+  static Value To(const Account& account) {
+    auto copy = std::make_shared<Account>(account);
+    return Pointer{copy.get(), &typeid(Account), false, copy};
+  }
+  static Account From(const Value& value) {
+    if (const Account* account = Convert<Account*>::From(value)) return *account;
+    throw CannotConvert(value, "an account");
+  }
+};
 
 void RememberAccount::SaveLastConnectIP(std::string_view address) { Preferences().SetText("LastConnectIP", address); }
 std::string RememberAccount::GetLastConnectIP() {

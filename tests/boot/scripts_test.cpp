@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "account/remember_account.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/scripts/custom_lua_behaviour.h"
 #include "boot/scripts/lua_script_mgr.h"
@@ -229,6 +230,20 @@ TEST_F(ScriptsTest, WhatIsLentForACallIsGoneAfterIt) {
   EXPECT_EQ(sample.TakePlain({5}), 5);
   EXPECT_THROW(LuaScriptMgr::Instance()->DoFunction("T", "F", {}), ScriptError);
   EXPECT_EQ(LuaScriptMgr::Instance()->DoFunction("T", "G", {})[0].ToInteger(), 3) << "what it was given stays";
+}
+
+TEST_F(ScriptsTest, KeepTheStructsThatAListBrought) {
+  const std::string first = "somebody with a long name", second = "somebody with a longer one";
+  RememberAccount::SaveLastAccountList({{first}, {second}});
+  EXPECT_EQ(Result("RememberAccount.GetLastAccountList()[2].m_strAccount"), second);
+  EXPECT_EQ(Result("RememberAccount.GetLastAccount().m_strAccount"), first);
+  Load(R"(
+    local GetLastAccountList, GetLastAccount = RememberAccount.GetLastAccountList, RememberAccount.GetLastAccount
+    function RememberAccount.GetLastAccountList() return GetLastAccountList() end
+    function RememberAccount.GetLastAccount() return GetLastAccount() end)");
+  ASSERT_EQ(RememberAccount::GetLastAccountList().size(), 2u);
+  EXPECT_EQ(RememberAccount::GetLastAccountList()[1].m_strAccount, second);
+  EXPECT_EQ(RememberAccount::GetLastAccount()->m_strAccount, first);
 }
 
 TEST_F(ScriptsTest, AThingIsThereUntilItsLastHookHasRun) {
