@@ -72,7 +72,8 @@ void GardenMgr::SendGardenInfoReq() {
 
 void GardenMgr::Show(bool bShow) {
   if (!bShow) return DestroyCanvas();
-  if (!Player().gardenInfo) return LoginRequests::SendGardenInfoReq();
+  m_isAwaited = !Player().gardenInfo;
+  if (m_isAwaited) return LoginRequests::SendGardenInfoReq();
   gardenCanvas.Raise();
   if (GardenRoom* room = OpenRoom()) return room->OnBackClick();
   if (gardenCanvas) return gardenCanvas->PreShow();
@@ -134,6 +135,8 @@ void GardenMgr::Redraw() {
   if (GardenRoom* room = OpenRoom()) return room->PreShow(true);
   gardenCanvas->PreShow();
 }
+
+void GardenMgr::OnStateCame() { m_isAwaited ? Show(true) : Redraw(); }
 
 void GardenMgr::ShowHeld() {
   gardenCanvas->UpdateCurreny();

@@ -26,6 +26,7 @@ class GardenMgr : public SingletonSmart<GardenMgr> {
   static List<std::string> CheckOpenMill();                 // the tiles of the buildings that the table opens
 
   // After an answer.
+  void OnStateCame();
   void Redraw();  // whichever screen is open
   void OnGardenStartRes(Protocol::MillId building);
   void OnUpgradeRes(Protocol::MillId building, uint32_t level);  // completed
@@ -40,4 +41,6 @@ class GardenMgr : public SingletonSmart<GardenMgr> {
  private:
   GardenRoom* OpenRoom() const;
   void ShowHeld();
+
+  bool m_isAwaited = false;  // it opens once its state has come
 };

@@ -68,6 +68,20 @@ TEST_F(Garden, TheFountainWorksByItselfAndRises) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(Garden, ShowsWhatTheLoginAfterALostLineBrought) {
+  ASSERT_TRUE(Go({"Garden", "Fountain"}));
+  ASSERT_TRUE(After("4 hours", {}));
+  ASSERT_TRUE(Pressable("Collect"));
+  servers.Do(
+      "local real = MillAwardReq function MillAwardReq(r) MillAwardReq = real quietly(function() real(r) end) cut() "
+      "end");
+  Click(*Pressable("Collect"));
+  ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Confirm());
+  world.Run(2);
+  EXPECT_FALSE(Pressable("Collect"));
+  EXPECT_TRUE(Sees("03:59:"));
+}
+
 TEST_F(Garden, TheLaboratoryYieldsDust) {
   ASSERT_TRUE(Go({"Garden", "Laboratory"}));
   const int64_t dust = Role().dust;

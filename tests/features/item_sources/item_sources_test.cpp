@@ -158,10 +158,18 @@ TEST_F(ItemSources, WhatIsLockedSaysSo) {
   EXPECT_EQ(HintText(), LanguageText("WarningOpenLevel", gate->m_uOpenLv));
 }
 
+TEST_F(ItemSources, TheGardenOpensOnceItsStateHasCome) {
+  Player().gardenInfo = nullptr;
+  panel->Handle(GardenLab, 0);
+  EXPECT_TRUE(ReachVisible<LabMgr>());
+}
+
 TEST_F(ItemSources, AScreenThatNeverComesIsGivenUp) {
-  Player().gardenInfo = nullptr;  // without it the garden sends a request instead of opening
+  servers.Do("function MillInfoReq() end");
+  const auto garden = std::exchange(Player().gardenInfo, nullptr);
   panel->Handle(GardenLab, 0);
   world.Run(31);
+  Player().gardenInfo = garden;
   GardenMgr::Instance()->Show(true);
   world.Run(1);
   EXPECT_TRUE(GardenMgr::Instance()->gardenCanvas);

@@ -85,6 +85,7 @@ void OnGardenInfoRes(const Protocol::MillInfoRes& answer) {
   if (Refusal{answer}) return;
   Player().gardenInfo = answer.info;
   if (auto lobby = UI_LobbyEvent::Instance()) lobby->UpdateGardenRedpoint();
+  if (auto garden = GardenMgr::Instance()) garden->OnStateCame();
 }
 
 // Every building sells places for workers but the bakery.
