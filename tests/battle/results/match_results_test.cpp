@@ -1,5 +1,6 @@
 // The results that count a score.
 #include "battle/results/ending.h"
+#include "features/friends/friend_challenge.h"
 #include "features/pvp/rank_info.h"
 
 namespace {
@@ -90,6 +91,16 @@ TEST_F(MatchResult, EachMatchIsFoughtFromItsEntranceAndItsRecordStored) {
     EXPECT_TRUE(MatchesFreshLogin());
   }
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(MatchResult, LeavesNoRoomForAFriendsChallenge) {
+  ASSERT_TRUE(Match("NormalMatch") && End("win"));
+  const auto& challenge = FriendChallengeMgr::Instance()->rootCanvas;
+  Command("invite_match Aldous");
+  EXPECT_FALSE(challenge);
+  ASSERT_TRUE(Leave());
+  Command("invite_match Aldous");
+  EXPECT_TRUE(challenge);
 }
 
 TEST_F(MatchResult, AMatchPaysGoldAndHonour) {

@@ -10,6 +10,7 @@
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/wait_panels.h"
+#include "lobby/ui_lobby_event.h"
 #include "net/protocol/match.h"
 #include "net/protocol/social.h"
 #include "services/data_analysis_helper.h"
@@ -17,6 +18,13 @@
 #include "ui/ui_lobby_singleton.h"
 
 namespace MatchAnswers {
+namespace {
+
+// Social packets are handled in a battle too, and on its result screen, where the player can't take part in another
+// match.
+bool CanMeetFriends() { return !MessageHandler::Instance()->IsInBattleState() && !UI_LobbyEvent::IsNull(); }
+
+}  // namespace
 
 // Ends a wait for a battle that won't come.
 void ClosePVPPanel() {
@@ -62,9 +70,8 @@ void InviteMatchRes(const Protocol::InviteMatchRes& answer) {
   FriendChallengeMgr::Instance()->Challenge();
 }
 
-// Social packets are handled in a battle too, where the player can't take part in another match.
 void MatchInvitationNtf(const Protocol::MatchInvitationNotify& invitation) {
-  if (MessageHandler::Instance()->IsInBattleState()) return;
+  if (!CanMeetFriends()) return;
   FriendChallengeMgr::Instance()->ReceiveChallenge(invitation.roleId);
   Friends().challengeFriendInfo = Friends().GetFriendInfo(invitation.roleId);
 }
@@ -75,7 +82,7 @@ void PvPFriendMatchFeedBackRes(const Protocol::FriendMatchFeedbackRes& answer) {
 }
 
 void PvPFriendMatchStartNtf(const Protocol::FriendMatchStartNotify& start) {
-  if (MessageHandler::Instance()->IsInBattleState()) return;
+  if (!CanMeetFriends()) return;
   MessageHandler::Instance()->m_bFriendCancelSent = false;
   Player().friendMatchPassword = start.password;
   CloseFriendChallenge();
