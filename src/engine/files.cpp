@@ -83,7 +83,7 @@ constexpr std::string_view kUnfinished = ".new";
 
 // Removes what a program was writing when it was killed.
 void RemoveUnfinished(const std::string& folder) {
-  static std::map<std::string, bool> tidied;
+  static auto& tidied = *new std::map<std::string, bool>;  // still there for what is written last
   if (std::exchange(tidied[folder], true)) return;
   std::error_code ignored;
   for (const fs::path& file : fs::directory_iterator(folder, ignored)) {
