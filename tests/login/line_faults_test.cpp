@@ -119,20 +119,26 @@ TEST_F(LineFault, ARefusalThatIsToldTwiceLeadsOn) {
   ASSERT_TRUE(SignIn() && EnterServer() && ReachLobby());
 }
 
-TEST_F(LineFault, ARunningMatchCanBeGivenUpWhileItLoads) {
+TEST_F(LineFault, WhatTheSignInLeadsToCanBeGivenUpWhileItLoads) {
   ASSERT_TRUE(EnterLobby());
-  servers.Type("battle 511 7");
-  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
-  ClientSocketMgr::Instance()->BackInit();
-  for (int frames : {0, 6, 14}) {
-    ASSERT_TRUE(ReachSignIn() && SignIn() && EnterServer()) << frames;
-    ASSERT_TRUE(Reach([] { return UILoadingSceneSingleton::Instance()->IsLoading(); }));
-    for (int frame = 0; frame < frames; ++frame) Frame();
-    servers.Do("cut()");
-    ASSERT_TRUE(ReachVisible<MessageBoxUnit>());
-    Visible<MessageBoxUnit>()->OnCancelClick();
+  for (const char* leads_to : {"a lobby", "a match that still runs"}) {
+    SCOPED_TRACE(leads_to);
+    if (leads_to == "a match that still runs"s) {
+      ASSERT_TRUE(SignIn() && EnterServer() && ReachLobby());
+      servers.Type("battle 511 7");
+      ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+    }
+    ClientSocketMgr::Instance()->BackInit();
+    for (int frames : {0, 6, 14}) {
+      ASSERT_TRUE(ReachSignIn() && SignIn() && EnterServer()) << frames;
+      ASSERT_TRUE(Reach([] { return UILoadingSceneSingleton::Instance()->IsLoading(); }));
+      for (int frame = 0; frame < frames; ++frame) Frame();
+      servers.Do("cut()");
+      ASSERT_TRUE(ReachVisible<MessageBoxUnit>());
+      Visible<MessageBoxUnit>()->OnCancelClick();
+    }
+    ASSERT_TRUE(ReachSignIn());
   }
-  EXPECT_TRUE(ReachSignIn());
 }
 
 struct LoadingFault : Fighting, testing::WithParamInterface<int> {};
