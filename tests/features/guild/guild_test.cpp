@@ -238,14 +238,24 @@ TEST_F(GuildTest, APageThatChangesBehindAnotherScreenIsThereAfterwards) {
 
 TEST_F(GuildTest, AQuestionThatANewMembershipHasOvertakenIsNoFailure) {
   ASSERT_TRUE(EnterLobby());
-  for (const auto& [question, happens] : {std::pair{"GuildInviteListReq", "join_guild 4"}, {"GuildInfoReq", "expel"}}) {
+  const struct {
+    const char *question, *happens, *before = "";
+  } cases[] = {{"GuildInviteListReq", "join_guild 4"},
+               {"GuildInfoReq", "expel"},
+               {"GuildApplyListReq", "expel", "join_guild 2"}};
+  for (const auto& [question, happens, before] : cases) {
+    bool is_asked = false;
+    servers.on_request = [&](const std::string& name, const Protocol::Message*) { is_asked |= name == question; };
     servers.Do(
         Format("local real = {0} function {0}() {0} = real require('world.commands').type_line('{1}') real() end",
                question, happens));
+    Command(before);
     ASSERT_TRUE(Push("Guild"));
+    EXPECT_TRUE(is_asked) << question;
     EXPECT_EQ(BoxText(), "") << question;
     GuildMgr::Instance()->DestoryCanvas();
   }
+  servers.on_request = nullptr;
   EXPECT_TRUE(AllIsWell());
 }
 

@@ -20,7 +20,9 @@ void GuildModNameRes(const Protocol::GuildModNameRes& answer) {
   OwnGuild().SetName(answer.name);
 }
 
+// The client asks by itself. Who has been expelled since then knows it already.
 void GuildApplyListRes(const Protocol::GuildApplyListRes& answer) {
+  if (answer.errorCode == Protocol::GuildApplyList_Guild_Null && !OwnGuild().guildInfo) return;
   if (!ShowsGuildError<Protocol::GuildApplyListError>(answer)) OwnGuild().InitApplyInfo(answer.applyInfo);
 }
 
