@@ -1,6 +1,7 @@
 // The bubbles, voices and the hand of the tutorials.
 #include "battle/screen/hand/operation_static.h"
 #include "boot/audio/audio_manager.h"
+#include "engine/canvas.h"
 #include "engine/format.h"
 #include "engine/routine_value.h"
 #include "features/tutorial/tutorial_mgr.h"
@@ -20,7 +21,8 @@ void TutorialMgr::ShowLobbyTip(int index, Object* anchor, bool isNormal, bool, b
     Show(true);
     // The screen stays usable, and the popups that it opens lie over the tip.
     LoadingCanvasMgr& screens = *LoadingCanvasMgr::Instance();
-    screens.SetAllCanvas(rootCanvas->object(), screens.OrderAboveAll());
+    const int framed = anchor->Get<TutorialSpot>()->followed->FindAbove<Canvas>()->SortingOrder();
+    screens.SetAllCanvas(rootCanvas->object(), std::max(screens.OrderAboveAll(), framed + 1));
     const std::string text = LangOf(index);
     SetShown(rootCanvas->LobbySTipShow, true);
     rootCanvas->LobbySTipShow->UpdateStaticShow(text, place, isAutoRotate, true);
