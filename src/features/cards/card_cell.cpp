@@ -44,7 +44,7 @@ void UI_ScrollShow::OnPointerClick(const PointerEvent&) {
   if (!currentDbsi) return;
   const uint32_t id = currentDbsi->scrollId;
   AudioHelper::Instance()->BtnConfirm();
-  Player().RemoveScrollNew(id);
+  while (Player().ScrollIsNew(id)) Player().RemoveScrollNew(id);  // each gain has marked it
   SetShown(newIcon, false);
   UI_ScrollDetailsMgr::Instance()->Show(id, Player().GetScrollCount(id), true, bCurLoadThumnail);
 }

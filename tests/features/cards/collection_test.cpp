@@ -35,6 +35,16 @@ TEST_F(CollectionTest, TheLessonIsOfferedOnceAndEndsByItself) {
   EXPECT_NE(BoxText(), "");
 }
 
+TEST_F(CollectionTest, ACardIsNewUntilItIsLookedAtHoweverOftenItWasGained) {
+  Enter();
+  Command("for copy = 1, 2 do give({ cards = { [3003] = 1 } }):notify() end");
+  ASSERT_TRUE(Push("Cards"));
+  EXPECT_TRUE(Cell(3003).newIcon->IsActive());
+  ASSERT_TRUE(Push(*Cell(3003).object()));
+  Press(Key::Escape);
+  EXPECT_FALSE(Cell(3003).newIcon->IsActive());
+}
+
 TEST_F(CollectionTest, PagesTabsFiltersAndTheSearchChooseTheCards) {
   Enter();
   ASSERT_TRUE(Push("Cards"));
