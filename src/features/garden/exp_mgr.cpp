@@ -24,6 +24,10 @@ void ExpMgr::PreShow(bool bShow) {
   for (size_t i = 0; bShow && i < items.size(); ++i) ShowSlot(*items[i], i);
 }
 
+void ExpMgr::ShowHeld() {
+  if (selectUI->object()->IsActive()) selectUI->GetItemUI();
+}
+
 void ExpMgr::ShowSlot(GardenSlot& slot, size_t position) {
   const uint32_t level = position == 0 ? 0 : EntryAt(info().m_SlotLevel, position - 1);
   if (Player().RoleInfo->level < level) {

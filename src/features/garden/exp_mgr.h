@@ -10,6 +10,7 @@ class ExpMgr : public SingletonSmart<ExpMgr, GardenItemBase> {
  public:
   void Init() override;
   void PreShow(bool bShow) override;
+  void ShowHeld() override;
   void OnWorkRes() override;
   void Awake() override;
 

@@ -98,8 +98,10 @@ TEST_F(Garden, AHeroGoesOnAnExpeditionAndReturns) {
   EXPECT_TRUE(Sees("From level 30"));
   ASSERT_TRUE(Push("Send an explorer"));
   TakePictures("heroes");
+  Command("give item 226 2");
+  EXPECT_EQ(Visible<SelectHeroExploreUI>()->ticket->text(), "8");
   ASSERT_TRUE(Push("Set off"));
-  EXPECT_EQ(Held(226), 5u);
+  EXPECT_EQ(Held(226), 7u);
   const uint32_t hero = HoleOf(*MillOf(Protocol::MillId_Explore), 0)->heroId;
   EXPECT_NE(hero, 0u);
   world.Run(2);
