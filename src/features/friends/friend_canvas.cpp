@@ -72,9 +72,8 @@ void FriendCanvas::Redraw() {
   FriendData& friends = Friends();
   if (!friends.currentFriendInfo) SetShown(friendChatPanel, false);
   friendChatPanel->Redraw();  // first: it marks the open chat as read
-  const bool has_chat = friendChatPanel->object()->IsActiveSelf();
   FillRows<FriendOnline>(*friendListItem, friends.friendInfoList.size(), [&](FriendOnline& row, size_t i) {
-    row.UpdateShow(*friends.friendInfoList[i], has_chat && friends.friendInfoList[i] == friends.currentFriendInfo);
+    row.UpdateShow(*friends.friendInfoList[i], friends.friendInfoList[i] == friends.currentFriendInfo);
   });
   SetShown(noFriendTip, friends.friendInfoList.empty());
   SetText(friendListLabel, LanguageText("friendtext07", friends.GetFriendOnlineCount(), friends.friendInfoList.size()));

@@ -118,6 +118,8 @@ TEST_F(FriendsTest, ALineLightsItsDotsUntilItIsReadOrItsSenderIsGone) {
   ASSERT_TRUE(Push("Send"));
   EXPECT_EQ(HintText(), LanguageText("friendtext05"));
   EXPECT_EQ(Screen().friendChatPanel->MessageText->text(), "Hello?");
+  ASSERT_TRUE(Then({"btnBack", "Friends"}));
+  EXPECT_TRUE(RowOf("Briar")->lightObj->IsActive()) << "he stays selected";
   EXPECT_TRUE(AllIsWell());
 }
 
