@@ -108,6 +108,7 @@ void TextField::OnDeselect() { EndEdit(); }
 void TextField::EndEdit() {
   if (!std::exchange(m_edited, false)) return;
   if (m_caretMark) m_caretMark->SetActive(false);
+  ShowText();
   m_endEdit(m_text);
 }
 

@@ -277,7 +277,6 @@ TEST_F(ControlsTest, ALongTextBeginsAtItsBeginningAndFollowsTheCaret) {
     EXPECT_LT(std::abs(caret.x - middle.x), 150);
     EXPECT_LT(std::abs(caret.y - middle.y), 100);
     Focus::Select(nullptr);
-    field->SetText("short");
     EXPECT_EQ(label.AnchoredPosition(), place);
     Destroy(field->object());
   }
