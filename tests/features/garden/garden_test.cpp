@@ -69,17 +69,28 @@ TEST_F(Garden, TheFountainWorksByItselfAndRises) {
 }
 
 TEST_F(Garden, ShowsWhatTheLoginAfterALostLineBrought) {
-  ASSERT_TRUE(Go({"Garden", "Fountain"}));
+  const auto lose_answer = [&](const char* request, const char* button) {
+    servers.Do(
+        Format("local real = {0} function {0}(r) {0} = real quietly(function() real(r) end) cut() end", request));
+    ASSERT_TRUE(Reach([&] { return Pressable(button); })) << request;
+    Click(*Pressable(button));
+    ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Confirm());
+    world.Run(1);
+    EXPECT_FALSE(Pressable(button)) << request;
+  };
+  ASSERT_TRUE(Go({"Garden", "Fountain", "upgrade_obj"}) && Confirm());
   ASSERT_TRUE(After("4 hours", {}));
-  ASSERT_TRUE(Pressable("Collect"));
-  servers.Do(
-      "local real = MillAwardReq function MillAwardReq(r) MillAwardReq = real quietly(function() real(r) end) cut() "
-      "end");
-  Click(*Pressable("Collect"));
-  ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Confirm());
-  world.Run(2);
-  EXPECT_FALSE(Pressable("Collect"));
+  lose_answer("MillAwardReq", "Collect");
   EXPECT_TRUE(Sees("03:59:"));
+  ASSERT_TRUE(Push("btnBack"));
+  lose_answer("MillUpgradeReq", "Progress");
+
+  ASSERT_TRUE(Then({"Identify room", "Identify"}));
+  servers.Do("cut()");
+  ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Confirm());
+  EXPECT_TRUE(Sees("00:14:"));
+  ASSERT_TRUE(After("15 minutes", {}));
+  lose_answer("IdentifyAwardReq", "Collect");
 }
 
 TEST_F(Garden, TheLaboratoryYieldsDust) {
