@@ -5,6 +5,7 @@
 #include "features/garden/check_mgr.h"
 #include "features/garden/garden_state.h"
 #include "features/garden/mill_work_ui.h"
+#include "features/garden/select_hero_ui.h"
 #include "features/pve/adventuring.h"
 #include "features/team_select/team_select_mgr.h"
 #include "net/protocol/garden.h"

@@ -9,6 +9,7 @@
 #include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/common.h"
+#include "net/protocol/shop.h"
 #include "playing.h"
 #include "tables/item_data.h"
 
