@@ -1,4 +1,6 @@
 // The shop, played against the practice server.
+#include "net/protocol/shop.h"
+
 #include "account/account_data.h"
 #include "dispatch/requests/shop_requests.h"
 #include "engine/patch.h"
@@ -9,7 +11,6 @@
 #include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/common.h"
-#include "net/protocol/shop.h"
 #include "playing.h"
 #include "tables/item_data.h"
 
