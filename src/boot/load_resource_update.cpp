@@ -71,10 +71,14 @@ Routine LoadResourceMgr::Download() {
   while (!hotResult->isDone) {
     if (hotResult->isDownError) {
       StopAnnouncements();  // they come with the next try, and the player has to reach its button
-      Prompts::Current().ShowHint(
-          hotResult->isDiskFull
-              ? LanguageText("DiskFull", HotUpdateMgr::ParseFileSize(HotUpdateMgr::GetInstance()->GetFileSize()))
-              : LanguageText("ClientLang_29"));
+      if (hotResult->isDiskFull)
+        Prompts::Current().ShowHint(
+            LanguageText("DiskFull", HotUpdateMgr::ParseFileSize(HotUpdateMgr::GetInstance()->GetFileSize())));
+      else if (!hotResult->cantWrite.empty())  // trying again won't help before the player has done something
+        Prompts::Current().ShowError(LanguageText("ClientLang_9"), LanguageText("UpdateNotSaved", hotResult->cantWrite),
+                                     {});
+      else
+        Prompts::Current().ShowHint(LanguageText("ClientLang_29"));
       progressScreen->ShowRetry(true);
       progressScreen->progressText->SetText(LanguageText("ClientLang_30"));
       co_return;

@@ -53,6 +53,7 @@ struct LauncherTest : testing::Test, Prompts, LauncherHost {
     launcher = LoadResourceMgr::Instance();
   }
   void ShowHint(const std::string& text) override { Tell(text); }
+  void ShowError(const std::string&, const std::string& text, Action) override { Tell(text); }
   void Ask(const std::string&, const std::string& text, Action confirm_, Action cancel_) override {
     Tell(text);
     confirm = confirm_;
@@ -158,6 +159,7 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
   const std::string no_info = "The server can't be reached. Trying again.";
   const std::string no_list = "The list of updates can't be reached. Please check your connection.";
   const std::string no_file = "The download has stopped.", no_room = "There isn't enough free space on this device";
+  const std::string no_right = "The update can't be saved: can't ";
   struct Case {
     const char* what;
     std::string told;
@@ -186,7 +188,10 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
       {"a name in a folder", no_list, [&] { ServeList(Listed("folder/x", "x")); }},
       {"a wrong sum", no_file, [&] { Serve(res + "c.ab", "another"); }},
       {"a missing file", no_file, [&] { fs::remove(served + "/" + res + "a.ab"); }},
-      {"a folder in the way", no_file, [&] { fs::create_directories(HotUpdateMgr::rootPath() + "c.ab"); }},
+      {"a folder in the way", no_right + "write " + HotUpdateMgr::rootPath() + "c.ab: Is a directory",
+       [&] { fs::create_directories(HotUpdateMgr::rootPath() + "c.ab"); }},
+      {"no folder", no_right + "make the folder " + fs::path(HotUpdateMgr::rootPath()).parent_path().string(),
+       [&] { std::ofstream(fs::path(HotUpdateMgr::rootPath()).parent_path()) << ""; }},
       {"a full disk", no_room,
        [&] {
          fs::create_directories(HotUpdateMgr::rootPath());
@@ -206,8 +211,11 @@ TEST_F(LauncherTest, WhateverGoesWrongIsToldAndCanBeMended) {
     EXPECT_FALSE(fs::exists(DataFolder() + "/x"));
 
     ServeAll();
-    fs::remove(HotUpdateMgr::rootPath() + "c.ab");
-    if (c.told == no_file || c.told == no_room) {
+    std::error_code none;
+    fs::remove(HotUpdateMgr::rootPath() + "c.ab", none);
+    if (fs::path folder = fs::path(HotUpdateMgr::rootPath()).parent_path(); !fs::is_directory(folder))
+      fs::remove(folder);
+    if (c.told == no_file || c.told == no_room || c.told.starts_with(no_right)) {
       EXPECT_TRUE(launcher->progressScreen->wifiBtn->object()->IsActive());
       launcher->ClickWifiBtnHandle();
       const std::string next = Next();  // asks about the download again if a damaged file has to be replaced

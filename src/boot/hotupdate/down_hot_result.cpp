@@ -61,6 +61,7 @@ void DownHotResult::StartTask() {
   sumDownload = 0;
   for (const HotUpdateFileInfo& file : files) sumDownload += file.downFileSize;
   isDownError = isListOld = isDiskFull = isDone = false;
+  cantWrite.clear();
   sumFile = int32_t(files.size());
   readWriteFiles.clear();
 
@@ -112,7 +113,8 @@ void DownHotResult::WriteFiles(bool last) {
       file.files = {};
     } catch (const FileError& error) {
       isDiskFull = dynamic_cast<const DiskFull*>(&error);
-      Fail(error.what());
+      cantWrite = error.what();
+      Fail(cantWrite);
     }
   }
 }

@@ -45,6 +45,7 @@ class DownHotResult : public Record {
   bool isDownError = false;
   bool isListOld = false;  // a file wasn't there as listed: the list is to be read anew
   bool isDiskFull = false;
+  std::string cantWrite;     // which file or folder, and why
   int32_t curTaskIndex = 0;  // tasks that have started
   int32_t sumFile = 0;
   bool isDone = false;  // every file is stored
