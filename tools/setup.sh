@@ -4,7 +4,7 @@ set -euo pipefail
 packages=(g++ cmake ninja-build ccache lld procps pkg-config clang-format python3
   libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev liblua5.4-dev libsimdjson-dev libpugixml-dev
   libcurl4-openssl-dev libssl-dev libzip-dev libbz2-dev libsndfile1-dev protobuf-compiler libprotobuf-dev libprotoc-dev
-  libgtest-dev libbenchmark-dev fonts-noto-cjk fonts-dejavu-core)
+  libgtest-dev libbenchmark-dev fonts-noto-cjk fonts-dejavu-core fonts-noto-color-emoji)
 missing=()
 for package in "${packages[@]}"; do
   [ "$(dpkg-query -W -f='${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing+=("$package")

@@ -25,7 +25,14 @@ struct FontFile {
 };
 // In order of preference: each character is taken from the first font that has it.
 constexpr FontFile kFonts[] = {{"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", 2},
-                               {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf", 0}};
+                               {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf", 0},
+                               {"NotoColorEmoji.ttf", "NotoColorEmoji.ttf", 0}};
+constexpr int kEmojiFont = 2;
+
+constexpr char32_t kJoiner = 0x200D;  // of two emoji that are one picture
+
+// Variants and the colours of skin change the emoji before them.
+bool BelongsToEmoji(char32_t c) { return c == kJoiner || c == 0xFE0F || (c >= 0x1F3FB && c <= 0x1F3FF); }
 
 std::string FindFontFile(std::string_view name) {
   static const std::map<std::string, std::string, std::less<>> files = [] {
@@ -120,9 +127,14 @@ int FontOf(char32_t character) {
   static std::unordered_map<char32_t, int> known;
   auto [place, fresh] = known.try_emplace(character, 0);
   if (!fresh) return place->second;
+  auto has = [&](int font) {
+    TTF_Font* open = MeasuringFont(font, false);
+    return open && TTF_GlyphIsProvided32(open, character);
+  };
+  // Some emoji are letters of the other fonts as well, which would look odd beside the rest.
+  if (character >= 0x1F300 && has(kEmojiFont)) return place->second = kEmojiFont;
   for (int font = 0; font < int(std::size(kFonts)); ++font)
-    if (TTF_Font* open = MeasuringFont(font, false); open && TTF_GlyphIsProvided32(open, character))
-      return place->second = font;
+    if (has(font)) return place->second = font;
   return 0;
 }
 
@@ -142,18 +154,21 @@ float WidthOf(std::string_view text, int font, bool bold) {
   if (!open) throw Error("no font found: the packages fonts-noto-cjk and fonts-dejavu-core are missing");
   int width = 0, height = 0;
   TTF_SizeUTF8(open, Printable(text).c_str(), &width, &height);
-  return widths.emplace(text, float(width) / kMeasureSize).first->second;
+  return widths.emplace(text, float(width) / (font == kEmojiFont ? Fonts::kEmojiSize : kMeasureSize)).first->second;
 }
 
 bool IsBlank(char32_t c) { return c <= ' ' || c == 0x3000; }
 bool IsIdeograph(char32_t c) {
   return (c >= 0x2E80 && c <= 0x9FFF) || (c >= 0xF900 && c <= 0xFAFF) || (c >= 0xFF00 && c <= 0xFF60) ||
-         (c >= 0x20000 && c <= 0x3FFFF);
+         (c >= 0x1F300 && c <= 0x1FAFF) || (c >= 0x20000 && c <= 0x3FFFF);
 }
 bool MayNotBegin(char32_t c) {
-  return std::u32string_view(U"，。、！？；：）】》」』〉〕”’…—·％,.!?;:)]}%").find(c) != std::u32string_view::npos;
+  return BelongsToEmoji(c) ||
+         std::u32string_view(U"，。、！？；：）】》」』〉〕”’…—·％,.!?;:)]}%").find(c) != std::u32string_view::npos;
 }
-bool MayNotEnd(char32_t c) { return std::u32string_view(U"（【《「『〈〔“‘([{").find(c) != std::u32string_view::npos; }
+bool MayNotEnd(char32_t c) {
+  return c == kJoiner || std::u32string_view(U"（【《「『〈〔“‘([{").find(c) != std::u32string_view::npos;
+}
 
 bool MayBreak(char32_t before, char32_t after) {
   if (IsBlank(after)) return false;
@@ -183,7 +198,8 @@ List<Atom> Cut(const List<TextRun>& runs) {
       char32_t character = TakeCharacter(rest);
       size_t length = size_t(rest.data() - place), offset = start + size_t(place - text.data());
       bool ends_line = character == '\n', may_break = before && before != '\n' && MayBreak(before, character);
-      int font = FontOf(character);
+      bool is_joined = !fresh && atoms.back().font == kEmojiFont && (BelongsToEmoji(character) || before == kJoiner);
+      int font = is_joined ? kEmojiFont : FontOf(character);
       if (fresh || ends_line || may_break || before == '\n' || atoms.back().font != font ||
           atoms.back().blank != IsBlank(character) || atoms.back().text.size() >= kLongestPiece)
         atoms.push_back({{place, 0}, run, offset, font, 0, IsBlank(character), ends_line, may_break});
@@ -354,6 +370,8 @@ size_t TextBlock::OffsetAt(Vector2 point) const {
     }
   return best;
 }
+
+bool Fonts::IsEmoji(const TextPiece& piece) { return piece.font == kEmojiFont; }
 
 SDL_Surface* Fonts::Paint(const TextPiece& piece, const TextRun& run, float pixels, int& baseline) {
   TTF_Font* font = PaintingFont(piece.font, run.bold, pixels);

@@ -58,4 +58,7 @@ class Fonts {
   // Renders white letters on a transparent ground, `pixels` to the em; `baseline` receives the baseline's row. Null for
   // a text without visible letters. The caller frees the surface.
   static SDL_Surface* Paint(const TextPiece& piece, const TextRun& run, float pixels, int& baseline);
+  // Emoji have colours of their own, and Paint gives them at one size whatever is asked: so many pixels to the em.
+  static bool IsEmoji(const TextPiece& piece);
+  static constexpr float kEmojiSize = 109;
 };

@@ -250,7 +250,7 @@ void Painter::Text(const Placement& place, Vector2 corner, const TextBlock& bloc
       Vector2 whole{std::round(part.Corner().x), std::round(part.Corner().y)};
       part.center = whole + part.size / 2;
     }
-    Add(part, letters, shade);
+    Add(part, letters, letters->colored ? Color{1, 1, 1, shade.a} : shade);
   };
   if (outline_width <= 0) outline_width = block.runs[0].size / 14;
   int width = outline.a > 0 ? std::clamp(Rounded(scale.y * outline_width), 1, 4) : 0;
@@ -286,7 +286,8 @@ void Painter::Letters(const Placement& place, const TextBlock& block, std::span<
       Vector2 source{std::clamp(texel.x / float(letters->width), 0.0f, 1.0f),
                      std::clamp(texel.y / float(letters->height), 0.0f, 1.0f)};
       Vector2 corner = vertex.position * Vector2{scale.x, -scale.y};
-      quad.triangles.push_back({place.Part(corner, {}).center, source, Pack(vertex.color)});
+      const Color shade = letters->colored ? Color{1, 1, 1, vertex.color.a} : vertex.color;
+      quad.triangles.push_back({place.Part(corner, {}).center, source, Pack(shade)});
     }
     m_store->quads.push_back(std::move(quad));
   }

@@ -157,6 +157,14 @@ const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun
   const CachedTexture* texture = Get(key, std::lround(pixels * 72), [&] {
     int baseline = 0;
     SDL_Surface* letters = Fonts::Paint(piece, run, pixels, baseline);
+    const bool emoji = letters && Fonts::IsEmoji(piece);
+    if (emoji) {
+      const float scale = pixels / Fonts::kEmojiSize;
+      auto scaled = [&](int length) { return std::max(int(std::lround(float(length) * scale)), 1); };
+      baseline = scaled(baseline);
+      SDL_Surface* small = Shrink(*letters, {0, 0, letters->w, letters->h}, scaled(letters->w), scaled(letters->h), {});
+      SDL_FreeSurface(std::exchange(letters, small));
+    }
     if (letters && outline) {
       SDL_Surface* grown = PaintOutline(letters, outline);
       SDL_FreeSurface(std::exchange(letters, grown));
@@ -164,6 +172,7 @@ const CachedTexture* TextureCache::Letters(const TextPiece& piece, const TextRun
     CachedTexture texture = Upload(letters);
     texture.baseline = baseline + outline;
     texture.pixels = pixels;
+    texture.colored = emoji && !outline;
     return texture;
   });
   return texture->handle ? texture : nullptr;

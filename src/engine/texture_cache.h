@@ -19,9 +19,10 @@ struct SDL_Texture;
 struct CachedTexture {
   SDL_Texture* handle = nullptr;
   int width = 0, height = 0;
-  uint64_t number = 0;  // never used twice, unlike the handle
-  int baseline = 0;     // of letters: rows from the top
-  float pixels = 0;     // of letters: to the em
+  uint64_t number = 0;   // never used twice, unlike the handle
+  int baseline = 0;      // of letters: rows from the top
+  float pixels = 0;      // of letters: to the em
+  bool colored = false;  // of letters: they aren't white, to be tinted, but have colours of their own
 };
 
 class TextureCache {

@@ -112,6 +112,8 @@ TEST_F(DrawTest, LettersShow) {
   text->m_align = TextAlign::Center;
   EXPECT_EQ(Seen(8, 0), 0x00FF00u);
   EXPECT_EQ(Seen(28, 0), 0u);
+  text->m_text = "🟥🟥";
+  EXPECT_GT(Seen(8, 0), 0xC00000u) << "emoji keep their colours";
 }
 
 TEST_F(DrawTest, PicturesComeFromFilesAndFillTheirPlace) {

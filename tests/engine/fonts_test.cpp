@@ -57,6 +57,17 @@ TEST(Fonts, RunsShareLinesAndWords) {
   EXPECT_EQ(Fonts::Arrange(runs, 140), block);  // remembered
 }
 
+TEST(Fonts, EmojiStandInTextsAsWholePictures) {
+  EXPECT_EQ(Fonts::Arrange("a 🥺!", 20)->lines[0].pieces.size(), 3u);
+  const float one = Fonts::Arrange("🥺", 20)->size.x;
+  EXPECT_GT(one, 20);
+  EXPECT_LT(one, 30);
+  for (const char* text : {"👍🏻", "👩‍👩‍👧", "🤷‍♂️", "🇩🇪"})
+    EXPECT_FLOAT_EQ(Fonts::Arrange(text, 20)->size.x, one) << text;
+  EXPECT_EQ(Lines(*Fonts::Arrange("🥺👍🏻👩‍👩‍👧", 20, false, one * 2)),
+            (Texts{"🥺👍🏻", "👩‍👩‍👧"}));
+}
+
 TEST(Fonts, CaretsStandBetweenCharacters) {
   auto block = Fonts::Arrange("héllo\n중국", 20);
   EXPECT_EQ(block->CaretAt(0), Vector2());
