@@ -31,20 +31,33 @@ class LogFile {
   std::string path() const { return m_file ? m_path : ""; }
 
   void Write(LogLevel level, std::string_view text) {
+    if (level != LogLevel::Exception) return Append(level, text);
+    // One that comes in each frame would soon fill the file, so it is written once and then counted.
+    const std::string failure(text.substr(0, text.find('\n')));
+    const size_t times = ++m_failures[failure];
+    if (times == 1) return Append(level, text);
+    size_t rest = times;
+    while (rest % 10 == 0) rest /= 10;
+    if (rest == 1) Append(level, std::to_string(times) + " times: " + failure);
+  }
+
+ private:
+  void Append(LogLevel level, std::string_view text) {
     m_file.clear();  // a disk that was full may have room again
     m_file << DateTime::Now().Format() << ' ' << kLevelNames[int(level)] << ": " << text << std::endl;
     const std::streamoff size = m_file.tellp();  // negative after a failed write
     if (size < std::streamoff(m_limit)) return;
     std::rename(m_path.c_str(), (m_path + ".old").c_str());
+    m_failures.clear();
     Open();
   }
 
- private:
   void Open() { m_file = std::ofstream(m_path, std::ios::app); }
 
   std::string m_path;
   std::ofstream m_file;
   size_t m_limit;
+  std::unordered_map<std::string, size_t> m_failures;  // in this file, by their first line
 };
 
 LogFile* log_file = nullptr;

@@ -9,6 +9,7 @@
 
 #include "engine/log.h"
 #include "engine/preferences.h"
+#include "engine/text.h"
 #include "engine/world.h"
 
 namespace {
@@ -129,6 +130,22 @@ TEST(Log, TheFileIsLimitedInSize) {
   EXPECT_LT(text.size(), 2100u);
   EXPECT_TRUE(text.ends_with(" warning: entry 99\n"));
   EXPECT_NE(text.find(" warning: entry 80\n"), std::string::npos);
+}
+
+TEST(Log, AFailureThatComesAgainIsCounted) {
+  LogKeeper log;
+  const std::string path = StartLogFile(2000);
+  fs::resize_file(path, 0);
+  WriteLog(LogLevel::Warning, "before it");
+  for (int i = 0; i < 12345; ++i) WriteLog(LogLevel::Exception, "Sign.Update: no\n: line " + std::to_string(i % 7));
+  WriteLog(LogLevel::Exception, "Sign.Start: no");
+  EXPECT_EQ(log.lines.size(), 12347u);
+  std::string told;
+  for (const std::string_view line : Split(Trim(*ReadFile(path)), "\n"))
+    told += std::string(line.substr(line.find(": ") + 2)) + ";";
+  EXPECT_EQ(told,
+            "before it;Sign.Update: no;line 0;10 times: Sign.Update: no;100 times: Sign.Update: no;"
+            "1000 times: Sign.Update: no;10000 times: Sign.Update: no;Sign.Start: no;");
 }
 
 TEST(Log, OnAFullDiskTheFileStaysWhatItIs) {
