@@ -206,9 +206,14 @@ enum class TableUse : uint8_t { Get, Load, LoadAfresh };
 
 template <class Holder>
 void* Use(TableUse use) {
-  Holder* holder = use == TableUse::LoadAfresh ? Holder::CreateInstance() : Holder::Instance();
-  if (use != TableUse::Get) holder->Load();
-  return holder;
+  if (use == TableUse::LoadAfresh) {
+    auto fresh = std::make_unique<Holder>();
+    fresh->Load();  // when it fails, the one before it stays
+    Holder::SetInstance(std::move(fresh), true);
+  } else if (use == TableUse::Load) {
+    Holder::Instance()->Load();
+  }
+  return Holder::Instance();
 }
 
 // What most holders have; a member without a name where this one hasn't.

@@ -87,6 +87,16 @@ TEST_F(CoreTablesTest, ATextIdMayStandOnceInAllFiles) {
   EXPECT_TRUE(log.Take().ends_with(": Hello\n"));
 }
 
+TEST_F(CoreTablesTest, TextsThatCantBeReadLeaveThoseAtHand) {
+  {
+    TableTexts texts{{"LangInfoClient.json", R"([{"ID": "ClientLang_35", "LangContent_zhCN": "It can't be read"}])"}};
+    LangStaticDataSingleton::CreateInstance()->Preload();
+  }
+  TableTexts texts{{"LangInfo.json", "[]"}, {"LangInfoProtocolError.json", "[]"}, {"LangInfoClient.json", "[{"}};
+  EXPECT_NE(ErrorOf([] { LoadTable("LangStaticDataSingleton"); }), "");
+  EXPECT_TRUE(LangStaticDataSingleton::Instance()->m_mapStaticData.Find("ClientLang_35"));
+}
+
 TEST_F(CoreTablesTest, PreviewsTheNextFeatureToOpen) {
   uint32_t level = 5;
   bool cleared = false;
