@@ -2,7 +2,8 @@
 """Makes what a client downloads from a folder of changed assets: make_update.py FOLDER OUTPUT
 
 Each asset gets a bundle of its own, named by its sum, and "bundledata.ab" tells which path it stands for. The folder
-"scripts" in FOLDER, where there is one, becomes "lua.ab". "Download.json" lists them all."""
+"scripts" in FOLDER becomes "lua.ab"; without one, that brings back the scripts that ship with the program.
+"Download.json" lists them all."""
 import hashlib
 import json
 import pathlib
@@ -12,6 +13,7 @@ import tempfile
 from make_bundle import make_bundle
 
 SCRIPTS = "scripts"
+SHIPPED_SCRIPTS = pathlib.Path(__file__).resolve().parent.parent / "content" / "Lua"
 
 
 def bundle_of(files):
@@ -45,8 +47,7 @@ for path in sorted(path for path in folder.rglob("*") if path.is_file()):
     asked = name.removesuffix(".xml") + ".prefab" if name.endswith(".xml") else name
     index.append({"SubPath": asked, "FileName": path.name, "MD5": md5(bundle), "SourceMD5": md5(content)})
 files["bundledata.ab"] = bundle_of({"BundleData.json": json.dumps(index, indent=0).encode()})
-if scripts:
-    files["lua.ab"] = bundle_of(scripts)
+files["lua.ab"] = bundle_of(scripts or {path.name: path.read_bytes() for path in SHIPPED_SCRIPTS.iterdir()})
 
 output.mkdir(parents=True, exist_ok=True)
 for old in output.iterdir():
