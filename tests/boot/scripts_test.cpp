@@ -144,6 +144,26 @@ TEST_F(ScriptsTest, OneThatFailsLeavesTheOperationWorking) {
   EXPECT_EQ(sample.Twice(4), 8) << "half of them is none";
 }
 
+TEST_F(ScriptsTest, OneThatLeadsBackToItselfEndsSoon) {
+  Load(R"(
+    Calls = 0
+    local Twice = PatchSample.Twice
+    function PatchSample:Twice(number)
+      Calls = Calls + 1
+      return self:TwiceFromSameFile(number) + self:TwiceFromSameFile(number)
+    end
+    T = {F = function() return Calls end})");
+  EXPECT_EQ(sample.Twice(4), 8);
+  EXPECT_LT(LuaScriptMgr::Instance()->DoFunction("T", "F", {})[0].ToInteger(), 10000);
+}
+
+TEST_F(ScriptsTest, WhatOldOnesHaveFilledLeavesRoomForNewOnes) {
+  Load("function PatchSample:Twice() Kept = {} while true do Kept[#Kept + 1] = ('x'):rep(100000) .. #Kept end end");
+  sample.Twice(4);
+  Load("function PatchSample:Twice() return #('x'):rep(30000000) end");
+  EXPECT_EQ(sample.Twice(4), 30000000);
+}
+
 TEST_F(ScriptsTest, ReachNothingButTheProgram) {
   for (const char* name : {"io", "os", "debug", "load", "loadfile", "dofile", "package.loadlib", "package.searchpath",
                            "package.path", "string.dump"})

@@ -46,8 +46,12 @@ void LuaScriptMgr::LoadLua() {
   ab = nullptr;
   if (m_LuaEnv) {
     TakeOut();
-    m_LuaEnv->Run(kForgetModules, "chunk");
-  } else {
+    if (m_LuaEnv->IsIdle() && m_LuaEnv->IsNearlyFull())
+      m_LuaEnv = nullptr;
+    else
+      m_LuaEnv->Run(kForgetModules, "chunk");
+  }
+  if (!m_LuaEnv) {
     m_LuaEnv = std::make_unique<ScriptEngine>([this](const std::string& name) { return LoadFile(name); });
     m_LuaEnv->AddModule("rapidjson", OpenJsonModule);
     AddThings(*m_LuaEnv);

@@ -173,8 +173,10 @@ void EndReplacements(ScriptEngine& engine) {
       std::string key = lua_tostring(lua, -2);
       size_t dot = key.find('.');
       RestoreOperation(*FindClass(std::string_view(key).substr(0, dot)), key.substr(dot + 1));
+      // In place, since there may be no memory left for a new table.
+      lua_pushvalue(lua, -2);
+      lua_pushnil(lua);
+      lua_rawset(lua, -5);
     }
-    lua_newtable(lua);
-    lua_setfield(lua, LUA_REGISTRYINDEX, kReplaced);
   });
 }

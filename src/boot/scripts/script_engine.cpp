@@ -6,6 +6,7 @@ namespace {
 
 constexpr size_t kMostMemory = 64 << 20;  // bytes
 constexpr int64_t kMostSteps = 20'000'000;
+constexpr int64_t kStepsOfAFailure = kMostSteps / 200;
 constexpr int kStepsBetweenChecks = 10'000;
 constexpr char kModules[] = "modules of the program";
 
@@ -92,13 +93,21 @@ void* ScriptEngine::Allocate(void* engine, void* block, size_t old_size, size_t 
   return moved;
 }
 
+bool ScriptEngine::IsNearlyFull() {
+  lua_gc(m_lua, LUA_GCCOLLECT);
+  return m_memory > kMostMemory / 2;
+}
+
 void ScriptEngine::CountSteps(lua_State* lua, lua_Debug*) {
-  int64_t& left = Of(lua).m_steps_left;
-  left -= lua_gethookcount(lua);
-  bool is_too_much = left < 0;
+  if (!Of(lua).Spend(lua, lua_gethookcount(lua))) luaL_error(lua, "the script takes too long");
+}
+
+bool ScriptEngine::Spend(lua_State* lua, int64_t steps) {
+  m_steps_left -= steps;
+  const bool is_too_much = m_steps_left < 0;
   // From here on each step fails, so that a script can't catch its way past the limit.
   lua_sethook(lua, &CountSteps, LUA_MASKCOUNT, is_too_much ? 1 : kStepsBetweenChecks);
-  if (is_too_much) luaL_error(lua, "the script takes too long");
+  return !is_too_much;
 }
 
 int ScriptEngine::Require(lua_State* lua) {
@@ -140,6 +149,8 @@ void ScriptEngine::Do(const std::function<void()>& work) {
   --m_depth;
   std::string error;
   if (!has_worked) {
+    // Where calls lead back to themselves, each that fails at the deepest level lets the one around it make the next.
+    Spend(m_lua, kStepsOfAFailure);
     if (const char* message = lua_tostring(m_lua, -1)) error = message;
     lua_pop(m_lua, 1);
   }

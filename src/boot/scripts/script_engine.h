@@ -35,10 +35,14 @@ class ScriptEngine {
   // and the stack is left as it was.
   void Do(const std::function<void()>& work);
   void Run(std::string_view source, const char* name);
+  bool IsIdle() const { return m_depth == 0; }
+  // Whether the scripts keep so much that others may find no room.
+  bool IsNearlyFull();
 
  private:
   static void* Allocate(void* engine, void* block, size_t old_size, size_t new_size);
   static void CountSteps(lua_State* lua, lua_Debug*);
+  bool Spend(lua_State* lua, int64_t steps);  // false when none are left
   static int Require(lua_State* lua);
   static int DoWork(lua_State* lua);
 
