@@ -11,7 +11,8 @@
 
 uint32_t LobbyBackgroundId() {
   const auto chosen = uint32_t(Player().GetDBStaticValue(Protocol::BackGround));
-  return chosen != 0 ? chosen : uint32_t(ConfigValue("Background"));
+  const bool is_known = bool(BackgroundStaticDataSingleton::Instance()->GetStaticData(chosen));
+  return is_known ? chosen : uint32_t(ConfigValue("Background"));
 }
 
 Ref<Sprite> BackgroundPicture(const BackgroundStaticData& row) {
