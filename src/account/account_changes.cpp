@@ -153,7 +153,8 @@ void AccountData::SetStamina(uint32_t value, uint32_t) {
 
 void AccountData::UpdataMaxStamina() {
   if (!RoleInfo) return;
-  if (auto level = PlayerExpStaticDataSingleton::Instance()->GetStaticData(RoleInfo->level))
+  const PlayerExpStaticDataSingleton& levels = *PlayerExpStaticDataSingleton::Instance();
+  if (auto level = levels.GetStaticData(std::min(uint32_t(RoleInfo->level), levels.maxLevel)))
     maxStamina = level->m_uiStamina;
   AccountChanged().amount(CommonCurrencyType::Stamina, 0, RoleInfo->stamina);
 }

@@ -1,7 +1,9 @@
 #include "account/account_data.h"
 #include "engine/scene.h"
+#include "engine/sprite.h"
 #include "features/activities/promotions/adv_mgr.h"
 #include "features/chat/world_chat_data.h"
+#include "features/friends/receive_stamina.h"
 #include "foundation/time_mgr.h"
 #include "lobby/game_friend_mgr.h"
 #include "lobby/ui_lobby_event.h"
@@ -10,6 +12,7 @@
 #include "playing.h"
 #include "services/outside_service.h"
 #include "tables/hero_talk.h"
+#include "tables/player_levels.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {
@@ -94,6 +97,24 @@ TEST_F(LobbyTest, TheHeroGreetsFloatsAndAnswersTaps) {
   EXPECT_TRUE(Lobby().tweener.IsRunning());
   EXPECT_FALSE(Lobby().heroTalkContainer->IsActive()) << "greets once in a login";
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(LobbyTest, ShowsWhatItKnowsToAPlayerOfANewerServer) {
+  servers.Do("set_stat('BackGround', 999)");
+  ASSERT_TRUE(EnterLobby());
+  Player().RoleInfo->level = 41;
+  Player().RoleInfo->vipLv = 13;
+  Player().sundryInfo = nullptr;
+  Player().maxStamina = 0;
+  Player().UpdataMaxStamina();
+  ComeBack();
+  TakePictures("newer_server");
+  EXPECT_TRUE(Lobby().heroImage->sprite());
+  EXPECT_TRUE(Lobby().bgImage->sprite());
+  EXPECT_EQ(Player().maxStamina, PlayerExpStaticDataSingleton::Instance()->GetStaticData(40)->m_uiStamina);
+  EXPECT_GT(ReceiveStaminaMgr::totalMaxCount(), 0);
+  ASSERT_TRUE(Push("VIP"));
+  EXPECT_TRUE(Sees("V12"));
 }
 
 TEST_F(LobbyTest, OpensAgainWhatTheBattleCameFrom) {

@@ -4,6 +4,7 @@
 #include "dispatch/requests/friend_requests.h"
 #include "engine/button.h"
 #include "features/friends/friend_data.h"
+#include "features/shop/recharge/vip_mgr.h"
 #include "foundation/language_text.h"
 #include "services/data_analysis_helper.h"
 #include "tables/game_config.h"
@@ -67,7 +68,8 @@ void ReceiveStaminaMgr::TakeFriendStaminaRes(const List<uint64_t>& roleIds) {
 bool ReceiveStaminaMgr::CheckHaveStamina() { return !GiftGivers().empty() && GiftAllowance() > 0; }
 
 int32_t ReceiveStaminaMgr::totalMaxCount() {
-  const auto limits = ResetCostSetStaticDataSingleton::Instance()->GetStaticData(Player().RoleInfo->vipLv);
+  const auto limits = ResetCostSetStaticDataSingleton::Instance()->GetStaticData(
+      std::min(uint32_t(Player().RoleInfo->vipLv), VipMgr::maxVipLv));
   return limits ? int32_t(limits->m_uGetSta) : 0;
 }
 

@@ -9,6 +9,8 @@
 #include "features/shop/draws/gacha_scroll_result_mgr.h"
 #include "features/shop/shop_canvas.h"
 #include "features/shop/shop_mgr.h"
+#include "features/shop/stock_show.h"
+#include "features/shop/tabs/exchange_page.h"
 #include "foundation/language_text.h"
 #include "net/protocol/common.h"
 #include "playing.h"
@@ -66,6 +68,16 @@ TEST_F(Shop, AQuestionThatOutlivesTheShopIsAnsweredInVain) {
   ASSERT_TRUE(Push("Draw 1"));
   ASSERT_NE(BoxText(), "");
   ASSERT_TRUE(LogInAgain()) << "it confirms on the way";
+}
+
+TEST_F(Shop, GoodsThatTheTablesLackArentOffered) {
+  Enter();
+  ASSERT_TRUE(Push("Exchange"));
+  const auto offered = [this] { return Visible<ShopExchangeCanvas>()->object()->AllBelow<UI_StockShow>(false).size(); };
+  const size_t all = offered();
+  Player().materialGoods[0]->id = 99999;
+  ASSERT_TRUE(Push("Honour") && Push("Materials"));
+  EXPECT_EQ(offered(), all - 1);
 }
 
 TEST_F(Shop, APurchaseWaitsForTheAnswerToTheLast) {

@@ -45,7 +45,7 @@ void VipCanvas::OnExitClick() { VipMgr::Instance()->DestroyCanvas(); }
 
 void VipMgr::Awake() {
   SetInstance(this, false);
-  curResetData = RowOfLevel(std::max(uint32_t(Player().RoleInfo->vipLv), 1u));
+  curResetData = RowOfLevel(std::clamp(uint32_t(Player().RoleInfo->vipLv), 1u, maxVipLv));
 }
 
 void VipMgr::Show() {

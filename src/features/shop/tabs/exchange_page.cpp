@@ -118,10 +118,12 @@ List<ShopOffer> ShopExchangeCanvas::Offers() const {
     for (const auto& goods : Player().*refresh->goods)
       if (auto row = ShopStaticDataSingleton::Instance()->GetStaticData(goods->goods))
         offers.push_back({.shopData = row, .goodsInfo = goods});
-    return offers;
+  } else {
+    for (auto& goods : ShopStaticDataSingleton::Instance()->GetDataListByType(eShopType(curShop->m_iSheetId)))
+      if (IsLeft(*goods)) offers.push_back({.shopData = goods});
   }
-  for (auto& goods : ShopStaticDataSingleton::Instance()->GetDataListByType(eShopType(curShop->m_iSheetId)))
-    if (IsLeft(*goods)) offers.push_back({.shopData = goods});
+  // What a newer server sells may be unknown here.
+  std::erase_if(offers, [](const ShopOffer& offer) { return offer.ResultName().empty(); });
   return offers;
 }
 
