@@ -116,6 +116,10 @@ TEST_F(Handbook, MonstersAreMetWithTheirLevel) {
   ASSERT_TRUE(Push("‹"));
   EXPECT_TRUE(Sees("Masked King"));
   Press(Key::Escape);
+  PokedexMonstersMgr::Instance()->listSortMonsterId.resize(1);
+  ASSERT_TRUE(Push(*entries[12]->object()));
+  EXPECT_FALSE(Pressable("‹") || Pressable("›")) << "there is no other";
+  Press(Key::Escape);
   Leave();
 }
 

@@ -72,6 +72,7 @@ Routine HandbookDetail::Build() {
   co_await NextFrame{};
   Fill();
   co_await NextFrame{};
+  for (const auto& arrow : Screen()->pageArrows) SetShown(arrow, EntryCount() > 1);
   List().Screen()->HideUI(false);
   Screen()->ShowUI();
 }
@@ -110,7 +111,7 @@ void ReleaseOnSmallDevice() {
   if (auto device = DeviceInfoGetter::Instance(); device && device->isLessThan1024MB) Content().UnloadUnused();
 }
 
-MEMBERS(HandbookScreen, Component, objMain, transScrContent, ShowUI, HideUI)
+MEMBERS(HandbookScreen, Component, objMain, transScrContent, pageArrows, ShowUI, HideUI)
 MEMBERS(HandbookPanel, Component, DestroyCanvas)
 MEMBERS(HandbookPage, HandbookPanel, Show, InitMain, Exit, CorLoadBigImg)
 MEMBERS(HandbookDetail, HandbookPanel, Exit)

@@ -11,7 +11,8 @@ class HandbookScreen : public Component {
   void Awake() override;  // hides it until it is filled
 
   Live<Object> objMain;
-  Live<Object> transScrContent;  // what its list scrolls; null without a list
+  Live<Object> transScrContent;   // what its list scrolls; null without a list
+  List<Live<Object>> pageArrows;  // from one entry to the next
 };
 
 class HandbookPanel : public Component {
@@ -47,6 +48,7 @@ class HandbookDetail : public HandbookPanel {
   void Load();
   virtual void Fill() = 0;
   virtual HandbookPanel& List() const = 0;
+  virtual size_t EntryCount() const = 0;  // of the list
 
  private:
   Routine Build();

@@ -64,6 +64,7 @@ void PokedexHeroDetialsMgr::Fill() {
 }
 
 HandbookPanel& PokedexHeroDetialsMgr::List() const { return *PokedexHerosMgr::Instance(); }
+size_t PokedexHeroDetialsMgr::EntryCount() const { return PokedexHerosMgr::Instance()->listSortHeroIds.size(); }
 
 void PokedexHeroDetialsMgr::Exit() {
   AudioManager::Instance()->StopAll();

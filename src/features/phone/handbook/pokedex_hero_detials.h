@@ -47,6 +47,7 @@ class PokedexHeroDetialsMgr : public HandbookPanelOf<PokedexHeroDetialsMgr, Canv
  protected:
   void Fill() override;
   HandbookPanel& List() const override;
+  size_t EntryCount() const override;
 };
 
 // A voice line that only tells whether it can be heard.

@@ -37,6 +37,7 @@ void PokedexMonsterDetialsMgr::Fill() {
 }
 
 HandbookPanel& PokedexMonsterDetialsMgr::List() const { return *PokedexMonstersMgr::Instance(); }
+size_t PokedexMonsterDetialsMgr::EntryCount() const { return PokedexMonstersMgr::Instance()->listSortMonsterId.size(); }
 
 MEMBERS(CanvasPokedexMonsterDetials, HandbookScreen, imgIcon, imgSmall, listObjColors, txtName, txtContent, txtLevel,
         txtFind, LoadUI)

@@ -37,4 +37,5 @@ class PokedexMonsterDetialsMgr
  protected:
   void Fill() override;
   HandbookPanel& List() const override;
+  size_t EntryCount() const override;
 };
