@@ -17,10 +17,20 @@ void EventTriggerListener::OnPointerClick(const PointerEvent&) {
   Tell(onClick);
 }
 
-void EventTriggerListener::OnPointerDown(const PointerEvent&) { Tell(onDown); }
+void EventTriggerListener::OnPointerDown(const PointerEvent&) {
+  m_isPressed = true;
+  Tell(onDown);
+}
 void EventTriggerListener::OnPointerEnter(const PointerEvent&) { Tell(onEnter); }
 void EventTriggerListener::OnPointerExit(const PointerEvent&) { Tell(onExit); }
-void EventTriggerListener::OnPointerUp(const PointerEvent&) { Tell(onUp); }
+void EventTriggerListener::OnPointerUp(const PointerEvent&) {
+  m_isPressed = false;
+  Tell(onUp);
+}
+// What is hidden while it is pressed wouldn't hear the release.
+void EventTriggerListener::OnDisable() {
+  if (std::exchange(m_isPressed, false)) Tell(onUp);
+}
 void EventTriggerListener::OnSelect() { Tell(onSelect); }
 void EventTriggerListener::OnUpdateSelected() { Tell(onUpdateSelect); }
 

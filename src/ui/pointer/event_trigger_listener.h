@@ -20,6 +20,7 @@ class EventTriggerListener : public Component {
   void OnPointerUp(const PointerEvent& event) override;
   void OnSelect() override;
   void OnUpdateSelected() override;
+  void OnDisable() override;
 
   VoidDelegate onClick;  // comes with the confirm sound
   VoidDelegate onDown, onEnter, onExit, onUp, onSelect, onUpdateSelect;
@@ -27,4 +28,6 @@ class EventTriggerListener : public Component {
 
  private:
   void Tell(VoidDelegate callback);  // a copy: a callback may replace itself
+
+  bool m_isPressed = false;
 };

@@ -2,6 +2,7 @@
 #include "account/account_data.h"
 #include "beginner.h"
 #include "engine/format.h"
+#include "features/pve/side_stories/branch_line_mgr.h"
 
 namespace {
 
@@ -45,6 +46,26 @@ TEST_F(TutorialOfBattles, LiesBelowThePopupsThatItsScreenOpens) {
   ASSERT_TRUE(Push("×"));
   EXPECT_TRUE(Spot());
   ASSERT_TRUE(FollowStep());
+}
+
+struct TutorialOfStories : Beginner {};
+
+TEST_F(TutorialOfStories, LeavesNoBookLitAfterASecondPress) {
+  const int step = int(eTutorialStep::BranchLine);
+  servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", step));
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Push("unlockTipObj"));
+  for (int tip = 0; tip < 2; ++tip) ASSERT_TRUE(FollowTip("before_book"));
+  ASSERT_TRUE(Reach([&] { return HasTip(); }));
+  Move(MiddleOf(*Spot()));
+  Press();
+  Input::ReleasePointer();
+  Press();
+  world.Run(1);
+  Release();
+  const BranchLinePanel& stories = *BranchLineMgr::Instance()->rootCanvas;
+  EXPECT_FALSE(stories.object()->IsActive()) << "the map has come";
+  EXPECT_FALSE(stories.cells[0]->img_light->IsActiveSelf());
 }
 
 struct TutorialOfGuilds : Beginner {};
