@@ -6,6 +6,8 @@
 #include "boot/resources/bundle_res_mgr.h"
 #include "bundles.h"
 #include "engine/scene.h"
+#include "engine/template.h"
+#include "engine/text.h"
 #include "log_catcher.h"
 #include "tables/text_source.h"
 
@@ -64,6 +66,19 @@ TEST_F(AssetLookupTest, ABrokenIndexLeavesWhatItCanRead) {
   EXPECT_EQ(assets->localDict.size(), 1u);
   EXPECT_EQ(TextOf("z.txt"), "a");
   EXPECT_NE(log.Take().find("is no bundle's name"), std::string::npos);
+}
+
+TEST_F(AssetLookupTest, AChangedScreenTellsWhatItLacks) {
+  const std::string path = "_Prefabs/UI/Canvas/CanvasMailBox";
+  const std::string screen = *ReadFile(ContentFolder() + "/" + path + ".xml");
+  Update({{path + ".prefab", "a", "CanvasMailBox.xml", Replace(screen, "timeText", "noteText")}});
+  LogCatcher log;
+  EXPECT_TRUE(LoadTemplate(path + ".prefab"));
+  EXPECT_EQ(log.Take(), "warning the downloaded " + path +
+                            ".prefab has no element for MailBoxData.timeText, MailRecievePanel.timeText\n");
+  Update({{path + ".prefab", "b", "CanvasMailBox.xml", Replace(screen, "Choose a mail", "Take one")}});
+  EXPECT_TRUE(LoadTemplate(path + ".prefab"));
+  EXPECT_EQ(log.Take(), "");
 }
 
 TEST_F(AssetLookupTest, ARequestFindsTheSameInALaterFrame) {

@@ -10,6 +10,7 @@
 #include "engine/canvas.h"
 #include "engine/draw.h"
 #include "engine/draw_order.h"
+#include "engine/empty_fields.h"
 #include "engine/graphic.h"
 #include "engine/log.h"
 #include "engine/screen.h"
@@ -167,22 +168,6 @@ TEST(TemplateInspection, FindsWhatAPlayerWouldStumbleOver) {
             "  flat has no size\n");
 }
 
-// Fields for elements or lists of them that no element fills. Some wait for the code, others were forgotten.
-std::string EmptyFields(const Object& object) {
-  std::string empty;
-  for (Component* component : object.components())
-    for (const ClassInfo* info = ClassOf(*component); info && !info->IsOfPlatform(); info = info->base())
-      for (const MemberInfo& member : info->members()) {
-        const FieldType* field = member.field;
-        if (!field || !(field->accepts || (field->element && field->element->accepts))) continue;
-        Value value = field->read(reinterpret_cast<const char*>(component) + member.offset);
-        if (value.IsNothing() || (field->element && value.ToList().empty()))
-          empty += " " + std::string(info->name()) + "." + member.name;
-      }
-  for (Object* child : object.children()) empty += EmptyFields(*child);
-  return empty;
-}
-
 std::string PictureName(const std::string& folder, const Template& screen, const Window& window) {
   return folder + "/" + screen.name() + "_" + std::to_string(window.width) + (window.text_factor > 1 ? "_large" : "") +
          ".png";
@@ -196,8 +181,10 @@ TEST_P(ContentTemplates, CanBeReadAndUsedInEveryWindow) {
   Ref<Template> screen = Template::Load(GetParam());
   ReplaceLogHandler(std::move(handler));
   ASSERT_TRUE(screen) << log;
-  if (std::string empty = EmptyFields(screen->original()); !empty.empty())
-    std::cout << "No element fills" << empty << std::endl;
+  // Some wait for the code, others were forgotten.
+  std::string empty;
+  for (const std::string& field : EmptyFields(screen->original())) empty += " " + field;
+  if (!empty.empty()) std::cout << "No element fills" << empty << std::endl;
   const char* pictures = std::getenv("PICTURES");
   for (const Window& window : {Window{1280, 720}, {1920, 1080}, {1024, 768}, {800, 600}, {1280, 720, 1.5f}})
     EXPECT_EQ(Inspect(*screen, window, pictures ? PictureName(pictures, *screen, window) : ""), "")

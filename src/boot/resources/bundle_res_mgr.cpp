@@ -3,6 +3,8 @@
 #include <simdjson.h>
 
 #include "boot/resources/bundle_config_mgr.h"
+#include "engine/empty_fields.h"
+#include "engine/log.h"
 #include "engine/sprite.h"
 #include "engine/template.h"
 #include "engine/text.h"
@@ -17,20 +19,32 @@ const std::type_info& KindWantedFor(const std::string& key) {
   return key.ends_with(".png") || key.ends_with(".jpg") ? typeid(Sprite) : typeid(Record);
 }
 
+// Shipped files are found by their name up to the first dot; the extension only chooses among files of that name.
+std::string ShippedPath(const std::string& key) {
+  size_t dot = key.rfind('.');
+  return key.substr(0, key.find('.')) + (dot == key.npos ? "" : key.substr(dot));
+}
+
+// Where the program later misses such an element, its failure names no file.
+void WarnOfMissingElements(const std::string& key, const std::string& path, const Template& changed) {
+  Ref<Template> shipped = Content().Load<Template>(ShippedPath(key));
+  if (!shipped) return;
+  const std::set<std::string> empty = EmptyFields(shipped->original());
+  std::string missing;
+  for (const std::string& field : EmptyFields(changed.original()))
+    if (!empty.contains(field)) missing += (missing.empty() ? "" : ", ") + field;
+  if (!missing.empty()) WriteLog(LogLevel::Warning, "the downloaded " + path + " has no element for " + missing);
+}
+
 AssetBundleData LoadDownloaded(const std::string& key, const SeparateData& data) {
   AssetBundleData loaded = {.md5 = data.md5};
   if (data.md5.empty()) return loaded;
   loaded.ab = Bundle::Open(BundleConfigMgr::DownloadedFile(data.md5 + ".ab"));
   if (!loaded.ab) return loaded;
   loaded.abObj = loaded.ab->Load(data.fileName, KindWantedFor(key));
+  if (auto* changed = dynamic_cast<Template*>(loaded.abObj.get())) WarnOfMissingElements(key, data.subPath, *changed);
   loaded.ab->Unload(false);  // closes the file: there may be more bundles than the system allows open files
   return loaded;
-}
-
-// Shipped files are found by their name up to the first dot; the extension only chooses among files of that name.
-std::string ShippedPath(const std::string& key) {
-  size_t dot = key.rfind('.');
-  return key.substr(0, key.find('.')) + (dot == key.npos ? "" : key.substr(dot));
 }
 
 Ref<Record> LoadShipped(const std::string& key) {
