@@ -266,6 +266,23 @@ TEST_F(ScriptsTest, KeepTheStructsThatAListBrought) {
   EXPECT_EQ(RememberAccount::GetLastAccount()->m_strAccount, first);
 }
 
+TEST_F(ScriptsTest, AStructIsThereWhileItStandsInItsList) {
+  Load(R"(
+    function PatchSample:Count()
+      Kept = self.m_plains[2]
+      Kept.m_number = Kept.m_number + 1
+    end
+    T = {F = function() return Kept.m_number end})");
+  Object::Make("sample")->Add<PatchSample>();
+  auto& in_scene = *world.Find("sample")->Get<PatchSample>();
+  in_scene.m_plains = {{1}, {2}};
+  in_scene.Count();
+  EXPECT_EQ(in_scene.m_plains[1].m_number, 3);
+  EXPECT_EQ(LuaScriptMgr::Instance()->DoFunction("T", "F", {})[0].ToInteger(), 3);
+  in_scene.m_plains.resize(1000);
+  EXPECT_THROW(LuaScriptMgr::Instance()->DoFunction("T", "F", {}), ScriptError);
+}
+
 TEST_F(ScriptsTest, AThingIsThereUntilItsLastHookHasRun) {
   Load(R"(
     function PatchSample:Count()

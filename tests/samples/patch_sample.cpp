@@ -20,7 +20,7 @@ int PatchSample::Sum(int a) const { return a + m_number; }
 void PatchSample::OnDisable() { Count(); }
 
 MEMBERS(PatchSample, Component, Twice, TwiceFromSameFile, Greet, Fail, Count, CountLater, TakePlain, Fill, MakePlain,
-        (Sum, int(int, int)), m_number, m_numbers, m_record, m_friend)
+        (Sum, int(int, int)), m_number, m_numbers, m_plains, m_record, m_friend)
 MEMBERS(PatchSampleBelow, PatchSample)
 MEMBERS(PlainSample, void, m_number)
 MEMBERS(SampleThatCantBeCopied, void, m_number)

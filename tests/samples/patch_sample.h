@@ -38,6 +38,7 @@ class PatchSample : public Component {
 
   int m_number = 3;
   List<int> m_numbers;
+  List<PlainSample> m_plains;
   Ref<SampleRecord> m_record;
   Live<PatchSample> m_friend;
 };

@@ -48,7 +48,8 @@ void* Find(const Thing& thing) {
   if (IsOver(thing.loan)) return nullptr;
   if (auto* entity = thing.value.Get<Live<Entity>>()) return entity->GetUntilDeleted();
   if (auto* record = thing.value.Get<Ref<Record>>()) return record->get();
-  return thing.value.Get<Pointer>()->address;
+  void* address = thing.value.Get<Pointer>()->address;
+  return thing.loan.has && !thing.loan.has(address) ? nullptr : address;
 }
 
 void* AddressOf(const Thing& thing) {
@@ -83,7 +84,23 @@ Protocol::Message* MessageOf(const Thing& thing) {
 ScriptLoan Within(const Thing& thing) {
   auto* pointer = thing.value.Get<Pointer>();
   if (pointer && pointer->lasts) return {};
-  return {pointer && !pointer->held ? thing.loan.owner : thing.value, thing.loan.is_over};
+  ScriptLoan loan{pointer && !pointer->held ? thing.loan.owner : thing.value, thing.loan.is_over, nullptr};
+  if (thing.loan.has) loan.has = [thing](const void*) { return Find(thing) != nullptr; };
+  return loan;
+}
+
+// For what stands in a list: its structs move or go when the list changes.
+ScriptLoan InList(const ScriptLoan& around, const FieldType& type, const void* list) {
+  ScriptLoan loan = around;
+  loan.has = [has = around.has, &type, list](const void* address) {
+    if (has && !has(nullptr)) return false;
+    const Value entries = type.read(list);
+    return std::ranges::any_of(entries.ToList(), [&](const Value& entry) {
+      auto* pointer = entry.Get<Pointer>();
+      return pointer && pointer->address == address;
+    });
+  };
+  return loan;
 }
 
 struct FoundMember {
@@ -122,7 +139,8 @@ int ReadMember(lua_State* lua) {
   if (member->field->event_values >= 0)
     PushNew(lua, kEvent, EventOfThing{static_cast<EventBase*>(field), Within(thing)});
   else
-    PushValue(lua, member->field->read(field), Within(thing));
+    PushValue(lua, member->field->read(field),
+              member->field->element ? InList(Within(thing), *member->field, field) : Within(thing));
   return 1;
 }
 

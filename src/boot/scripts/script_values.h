@@ -10,6 +10,7 @@
 struct ScriptLoan {
   Value owner;
   std::shared_ptr<const bool> is_over;
+  std::function<bool(const void* address)> has;  // for a struct in a list: whether it is still there
 };
 
 void PushValue(lua_State* lua, const Value& value, const ScriptLoan& loan = {});
