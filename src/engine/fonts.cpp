@@ -31,8 +31,10 @@ constexpr int kEmojiFont = 2;
 
 constexpr char32_t kJoiner = 0x200D;  // of two emoji that are one picture
 
-// Variants and the colours of skin change the emoji before them.
-bool BelongsToEmoji(char32_t c) { return c == kJoiner || c == 0xFE0F || (c >= 0x1F3FB && c <= 0x1F3FF); }
+constexpr std::string_view kAsEmoji = "\uFE0F";  // behind a character that is a letter as well
+
+// Keys and the colours of skin change the emoji before them.
+bool BelongsToEmoji(char32_t c) { return c == kJoiner || c == 0xFE0F || c == 0x20E3 || (c >= 0x1F3FB && c <= 0x1F3FF); }
 
 std::string FindFontFile(std::string_view name) {
   static const std::map<std::string, std::string, std::less<>> files = [] {
@@ -122,19 +124,20 @@ std::string Printable(std::string_view text) {
   return printable;
 }
 
+bool Has(int font, char32_t character) {
+  TTF_Font* open = MeasuringFont(font, false);
+  return open && TTF_GlyphIsProvided32(open, character);
+}
+
 int FontOf(char32_t character) {
   if (character < 0x80) return 0;
   static std::unordered_map<char32_t, int> known;
   auto [place, fresh] = known.try_emplace(character, 0);
   if (!fresh) return place->second;
-  auto has = [&](int font) {
-    TTF_Font* open = MeasuringFont(font, false);
-    return open && TTF_GlyphIsProvided32(open, character);
-  };
   // Some emoji are letters of the other fonts as well, which would look odd beside the rest.
-  if (character >= 0x1F300 && has(kEmojiFont)) return place->second = kEmojiFont;
+  if (character >= 0x1F300 && Has(kEmojiFont, character)) return place->second = kEmojiFont;
   for (int font = 0; font < int(std::size(kFonts)); ++font)
-    if (has(font)) return place->second = font;
+    if (Has(font, character)) return place->second = font;
   return 0;
 }
 
@@ -199,7 +202,8 @@ List<Atom> Cut(const List<TextRun>& runs) {
       size_t length = size_t(rest.data() - place), offset = start + size_t(place - text.data());
       bool ends_line = character == '\n', may_break = before && before != '\n' && MayBreak(before, character);
       bool is_joined = !fresh && atoms.back().font == kEmojiFont && (BelongsToEmoji(character) || before == kJoiner);
-      int font = is_joined ? kEmojiFont : FontOf(character);
+      bool is_emoji = is_joined || (rest.starts_with(kAsEmoji) && Has(kEmojiFont, character));
+      int font = is_emoji ? kEmojiFont : FontOf(character);
       if (fresh || ends_line || may_break || before == '\n' || atoms.back().font != font ||
           atoms.back().blank != IsBlank(character) || atoms.back().text.size() >= kLongestPiece)
         atoms.push_back({{place, 0}, run, offset, font, 0, IsBlank(character), ends_line, may_break});

@@ -62,7 +62,7 @@ TEST(Fonts, EmojiStandInTextsAsWholePictures) {
   const float one = Fonts::Arrange("🥺", 20)->size.x;
   EXPECT_GT(one, 20);
   EXPECT_LT(one, 30);
-  for (const char* text : {"👍🏻", "👩‍👩‍👧", "🤷‍♂️", "🇩🇪"})
+  for (const char* text : {"👍🏻", "👩‍👩‍👧", "🤷‍♂️", "🇩🇪", "❤️", "1️⃣"})
     EXPECT_FLOAT_EQ(Fonts::Arrange(text, 20)->size.x, one) << text;
   EXPECT_EQ(Lines(*Fonts::Arrange("🥺👍🏻👩‍👩‍👧", 20, false, one * 2)),
             (Texts{"🥺👍🏻", "👩‍👩‍👧"}));
