@@ -251,7 +251,9 @@ void ScrollView::TellBars() {
     float length = content.max.*axis - content.min.*axis;
     float least = std::min(kLeastHandle / std::max(bar->object()->Size().*axis, 1.0f), 0.5f);
     float seen = view.max.*axis - view.min.*axis;
-    bar->SetHandleShare(length > seen + 0.5f ? std::max(seen / length, least) : 1);  // less is only rounding
+    const bool scrolls = length > seen + 0.5f;  // less is only rounding
+    bar->SetHandleShare(scrolls ? std::max(seen / length, least) : 1);
+    bar->SetInteractable(scrolls);
     bar->SetValue(position.*axis);
   }
   m_tells_bars = false;

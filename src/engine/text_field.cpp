@@ -40,7 +40,7 @@ void TextField::Awake() {
         if (text) text->Get<Text>()->m_verticalAlign = VerticalAlign::Top;
     m_label_at = m_label->object()->AnchoredPosition();
   }
-  if (m_caretMark) m_caretMark->SetActive(false);
+  HideMarks();
   m_caret = m_text.size();
   ShowText();
 }
@@ -48,7 +48,7 @@ void TextField::Awake() {
 void TextField::OnDisable() {
   Control::OnDisable();
   m_edited = false;
-  if (m_caretMark) m_caretMark->SetActive(false);
+  HideMarks();
 }
 
 void TextField::SetText(std::string_view text) {
@@ -59,12 +59,27 @@ void TextField::SetText(std::string_view text) {
 }
 
 void TextField::SetWithCaret(std::string text, size_t caret) {
-  m_caret = caret;
-  m_moved_at = World::Current().clock.unscaled_time;
+  MoveCaret(caret);
   if (text == m_text) return;
   m_text = std::move(text);
   ShowText();
   m_change(m_text);
+}
+
+void TextField::MoveCaret(size_t to) {
+  m_caret = to;
+  m_all_selected = false;
+  m_moved_at = World::Current().clock.unscaled_time;
+}
+
+void TextField::SelectAll() {
+  MoveCaret(m_text.size());
+  m_all_selected = !m_text.empty();
+}
+
+void TextField::HideMarks() {
+  for (Object* mark : {m_caretMark.get(), m_selectionMark.get()})
+    if (mark) mark->SetActive(false);
 }
 
 void TextField::ShowText() {
@@ -99,15 +114,14 @@ void TextField::TakeKeyboard() { Focus::Select(object()); }
 void TextField::OnSelect() {
   if (!IsUsable()) return;
   m_edited = true;
-  m_caret = m_text.size();
-  m_moved_at = World::Current().clock.unscaled_time;
+  m_multiLine ? MoveCaret(m_text.size()) : SelectAll();
 }
 
 void TextField::OnDeselect() { EndEdit(); }
 
 void TextField::EndEdit() {
   if (!std::exchange(m_edited, false)) return;
-  if (m_caretMark) m_caretMark->SetActive(false);
+  HideMarks();
   ShowText();
   m_endEdit(m_text);
 }
@@ -120,29 +134,32 @@ void TextField::Submit() {
 }
 
 void TextField::OnPointerDown(const PointerEvent& event) {
+  const bool enters = !m_edited;  // also again, when Enter has ended it
   Control::OnPointerDown(event);
   if (!IsUsable() || !m_label) return;
-  m_edited = true;  // again, when Enter has ended it
-  m_moved_at = World::Current().clock.unscaled_time;
+  if (enters) OnSelect();
+  if (enters && !m_multiLine) return;
   const Object& label = *m_label->object();
   std::optional<Vector2> point = ScreenToLocal(label, event.position, event.camera);
   if (!point) return;
   Ref<TextBlock> block = Arranged();
   Vector2 from_corner = *point + label.rect().pivot * label.Size();
   from_corner.y = label.Size().y - from_corner.y;
-  m_caret = PlaceOf(block->OffsetAt(from_corner - Corner(*block)));
+  MoveCaret(PlaceOf(block->OffsetAt(from_corner - Corner(*block))));
 }
 
 void TextField::Insert(std::string_view text) {
   std::string typed;
   for (char c : text)
     if (c == '\n' ? m_multiLine : (unsigned char)c >= ' ' && c != 127) typed += c;
+  if (typed.empty()) return;
+  const std::string kept = m_all_selected ? "" : m_text;
+  const size_t caret = std::min(m_caret, kept.size());
   if (m_characterLimit > 0) {
-    size_t used = CountCharacters(m_text), limit = size_t(m_characterLimit);
+    size_t used = CountCharacters(kept), limit = size_t(m_characterLimit);
     typed = CutCharacters(typed, 0, limit > used ? limit - used : 0);
   }
-  m_caret = std::min(m_caret, m_text.size());
-  SetWithCaret(m_text.substr(0, m_caret) + typed + m_text.substr(m_caret), m_caret + typed.size());
+  SetWithCaret(kept.substr(0, caret) + typed + kept.substr(caret), caret + typed.size());
 }
 
 void TextField::OnType(std::string_view text) {
@@ -154,7 +171,7 @@ bool TextField::MoveLine(float lines) {
   Ref<TextBlock> block = Arranged();
   Vector2 caret = block->CaretAt(ShownPlace(m_caret));
   float height = block->lines[0].height;
-  m_caret = PlaceOf(block->OffsetAt({caret.x, caret.y + height * (lines + 0.5f)}));
+  MoveCaret(PlaceOf(block->OffsetAt({caret.x, caret.y + height * (lines + 0.5f)})));
   return true;
 }
 
@@ -164,42 +181,51 @@ bool TextField::OnKey(Key key) {
     OnSelect();
     return true;
   }
-  m_moved_at = World::Current().clock.unscaled_time;
-  m_caret = std::min(m_caret, m_text.size());
-  size_t before = Before(m_text, m_caret), after = After(m_text, m_caret);
+  const size_t size = m_text.size();
+  m_caret = std::min(m_caret, size);
+  const size_t before = m_all_selected ? 0 : Before(m_text, m_caret), after = After(m_text, m_caret);
   switch (key) {
     case Key::Left:
-      m_caret = before;
+      MoveCaret(before);
       return true;
     case Key::Right:
-      m_caret = after;
+      MoveCaret(after);
       return true;
     case Key::Up:
       return MoveLine(-1);
     case Key::Down:
       return MoveLine(1);
     case Key::Home:
-      m_caret = 0;
+      MoveCaret(0);
       return true;
     case Key::End:
-      m_caret = m_text.size();
+      MoveCaret(size);
       return true;
     case Key::Backspace:
       SetWithCaret(m_text.substr(0, before) + m_text.substr(m_caret), before);
       return true;
-    case Key::Delete:
-      SetWithCaret(m_text.substr(0, m_caret) + m_text.substr(after), m_caret);
+    case Key::Delete: {
+      const size_t from = m_all_selected ? 0 : m_caret;
+      SetWithCaret(m_text.substr(0, from) + m_text.substr(after), from);
       return true;
+    }
     case Key::Enter:
       m_multiLine ? Insert("\n") : Submit();
-      return true;
-    case Key::V:
-      if (Input::IsHeld(Key::Control)) Insert(Input::Clipboard());
       return true;
     case Key::Tab:
       return false;
     default:
+      if (Input::IsHeld(Key::Control)) OnShortcut(key);
       return true;
+  }
+}
+
+void TextField::OnShortcut(Key letter) {
+  if (letter == Key::A) SelectAll();
+  if (letter == Key::V) Insert(Input::Clipboard());
+  if ((letter == Key::C || letter == Key::X) && m_all_selected && !m_password) {
+    Input::SetClipboard(m_text);
+    if (letter == Key::X) SetWithCaret("", 0);
   }
 }
 
@@ -222,8 +248,15 @@ void TextField::LateUpdate() {
   place.size_delta = {2, line};
   m_caretMark->SetRect(place);
   double since = World::Current().clock.unscaled_time - m_moved_at;
-  m_caretMark->SetActive(std::fmod(since, 1.0) < 0.6);
+  m_caretMark->SetActive(!m_all_selected && std::fmod(since, 1.0) < 0.6);
+  if (!m_selectionMark) return;
+  const Vector2 corner = Corner(*block);
+  place.pivot = {0, 1};
+  place.position = {corner.x, -corner.y};
+  place.size_delta = block->size;
+  m_selectionMark->SetRect(place);
+  m_selectionMark->SetActive(m_all_selected);
 }
 
 MEMBERS(TextField, Control, m_text, m_characterLimit, m_password, m_multiLine, m_label, m_placeholder, m_caretMark,
-        m_change, m_endEdit, m_submit, text, SetText, TakeKeyboard)
+        m_selectionMark, m_change, m_endEdit, m_submit, text, SetText, TakeKeyboard)

@@ -24,12 +24,12 @@ class TextField : public Control {
   void OnType(std::string_view text) override;
 
   std::string m_text;
-  int m_characterLimit = 0;    // 0: none
-  bool m_password = false;     // shows dots
-  bool m_multiLine = false;    // Enter begins a new line instead of ending the edit
-  Live<Text> m_label;          // shows the text
-  Live<Object> m_placeholder;  // shown while the text is empty
-  Live<Object> m_caretMark;    // a child of the label
+  int m_characterLimit = 0;                   // 0: none
+  bool m_password = false;                    // shows dots
+  bool m_multiLine = false;                   // Enter begins a new line instead of ending the edit
+  Live<Text> m_label;                         // shows the text
+  Live<Object> m_placeholder;                 // shown while the text is empty
+  Live<Object> m_caretMark, m_selectionMark;  // children of the label
   Event<std::string> m_change;
   Event<std::string> m_endEdit;  // on Enter, or when it loses the focus
   Event<> m_submit;              // on Enter alone, after that
@@ -37,6 +37,10 @@ class TextField : public Control {
  private:
   void Insert(std::string_view text);
   void SetWithCaret(std::string text, size_t caret);
+  void MoveCaret(size_t to);
+  void SelectAll();
+  void HideMarks();
+  void OnShortcut(Key letter);
   void ShowText();
   void EndEdit();
   void Submit();
@@ -47,6 +51,7 @@ class TextField : public Control {
   Vector2 Corner(const TextBlock& block) const;  // where that begins in the label, from its upper left corner
 
   size_t m_caret = 0;  // before this byte
+  bool m_all_selected = false;
   bool m_edited = false;
   double m_moved_at = 0;  // the caret doesn't blink right after a key
   // Where the label stands when the text isn't longer than the field; known once awake.

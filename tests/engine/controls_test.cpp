@@ -5,6 +5,7 @@
 #include "engine/drop_down.h"
 #include "engine/event_trigger.h"
 #include "engine/focus.h"
+#include "engine/format.h"
 #include "engine/scroll_view.h"
 #include "engine/slider.h"
 #include "engine/template.h"
@@ -249,6 +250,7 @@ TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
   field->m_password = true;
   field->SetText("\u4f60\u597d");
   field->TakeKeyboard();
+  Press(Key::End);
   Input::SetClipboard("xyz");
   Input::PressKey(Key::Control);
   Press(Key::V);
@@ -257,6 +259,53 @@ TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
   field->object()->SetActive(false);
   Frame();
   EXPECT_EQ(Focus::Selected(), nullptr);
+}
+
+TEST_F(ControlsTest, AFieldIsSelectedWholeWhenItIsEntered) {
+  const auto type_after = [this](const char* attributes, std::initializer_list<Key> keys) {
+    auto* field = Show<TextField>(Format("<input width='300' text='old' {0}/>", attributes));
+    Press(Key::Tab);
+    for (Key key : keys) Press(key);
+    Type("x");
+    const std::string text = field->text();
+    Destroy(field->object());
+    Frame();
+    return text;
+  };
+  EXPECT_EQ(type_after("", {}), "x");
+  EXPECT_EQ(type_after("", {Key::Backspace}), "x");
+  EXPECT_EQ(type_after("", {Key::Delete}), "x");
+  EXPECT_EQ(type_after("", {Key::Left}), "xold");
+  EXPECT_EQ(type_after("", {Key::Right}), "oldx");
+  EXPECT_EQ(type_after("characterLimit='3'", {}), "x");
+  EXPECT_EQ(type_after("multiLine='true'", {}), "oldx");
+}
+
+TEST_F(ControlsTest, AllOfAFieldIsSelectedByItsShortcutOrTheFirstPress) {
+  auto* field = Show<TextField>("<input width='300' text='old'/>");
+  const auto with_control = [](Key key) {
+    Input::PressKey(Key::Control);
+    Press(key);
+    Input::ReleaseKey(Key::Control);
+    Frame();
+  };
+  Click(*field);
+  EXPECT_TRUE(field->m_selectionMark->IsActive());
+  Click(*field);
+  EXPECT_FALSE(field->m_selectionMark->IsActive());
+  Type("er");
+  EXPECT_EQ(field->text(), "older");
+  Input::SetClipboard("kept");
+  for (Key key : {Key::C, Key::A}) with_control(key);
+  EXPECT_EQ(Input::Clipboard(), "kept") << "nothing was selected yet";
+  with_control(Key::X);
+  EXPECT_EQ(field->text() + Input::Clipboard(), "older");
+  field->m_password = true;
+  Type("secret");
+  for (Key key : {Key::A, Key::C, Key::X}) with_control(key);
+  EXPECT_EQ(field->text() + Input::Clipboard(), "secretolder");
+  with_control(Key::V);
+  EXPECT_EQ(field->text(), "older");
 }
 
 TEST_F(ControlsTest, ALongTextBeginsAtItsBeginningAndFollowsTheCaret) {
@@ -331,6 +380,20 @@ TEST_F(ScrollTest, KeysLeadToWhateverCanBeClicked) {
   EXPECT_EQ(way, "first last left first left left first last last ");
   EXPECT_EQ(Told(), "left last ");
   EXPECT_EQ(view->NormalizedPosition().y, 0);
+}
+
+TEST_F(ControlsTest, ABarWithNothingToScrollIsNoStop) {
+  Make<Button>("before", {0, 300});
+  auto* view = Show<ScrollView>("<scroll width='300' height='200'><column><object height='150'/></column></scroll>");
+  Make<Button>("after", {0, -300});
+  for (const char* next : {"before", "after", "before"}) {
+    Press(Key::Tab);
+    EXPECT_EQ(Focus::Selected()->name(), next);
+  }
+  view->m_content->Child(0)->SetLengths({100, 500});
+  world.Run(0.1f);
+  Press(Key::Tab);
+  EXPECT_EQ(Focus::Selected(), view->m_verticalBar->object());
 }
 
 }  // namespace

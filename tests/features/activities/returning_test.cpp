@@ -135,7 +135,7 @@ TEST_F(Returning, AFriendsRecallCodeIsRewardedOnce) {
   ASSERT_TRUE(Push("Claim"));
   EXPECT_EQ(Wealth(), before);
   ASSERT_TRUE(Push("m_InactivityPlayerInputObj"));
-  ::Type("-77");
+  ::Type("LANTERN-77");
   ASSERT_TRUE(Push("Claim"));
   EXPECT_NE(Wealth(), before);
   TakePictures("recall_used");
