@@ -8,6 +8,7 @@
 #include "engine/draw_looks.h"
 #include "engine/draw_order.h"
 #include "engine/draw_scene.h"
+#include "engine/focus.h"
 #include "engine/screen.h"
 #include "engine/slider.h"
 #include "engine/style.h"
@@ -65,6 +66,7 @@ struct Surroundings {
   int sheet = -1;  // none yet: only what stands below a canvas is drawn
   const Camera* camera = nullptr;
   ControlLook look = ControlLook::Normal;
+  const Object* focused = nullptr;  // which the player has chosen by keys
 };
 
 void Collect(const Object& object, Surroundings around, std::vector<Sheet>& sheets) {
@@ -91,9 +93,11 @@ void Collect(const Object& object, Surroundings around, std::vector<Sheet>& shee
     }
   }
   if (around.clip.IsEmpty()) return;
+  std::optional<Drawn> frame;
   if (around.sheet >= 0 && object.HasRect()) {
     std::optional<DrawnPlace> place = PlaceOf(object, around.axes, around.camera, around.alpha);
     if (!place) return;
+    if (&object == around.focused) frame = {object.components()[0], &FocusLook(), *place, around.clip};
     place->control = control;
     place->look = control ? control->Look() : around.look;
     // The row of a toggle has no colour of its own: the box in it shows the state.
@@ -109,6 +113,7 @@ void Collect(const Object& object, Surroundings around, std::vector<Sheet>& shee
     around.clip = inner;
   }
   for (const Object* child : object.children()) Collect(*child, around, sheets);
+  if (frame) sheets[size_t(around.sheet)].content.push_back(*frame);
 }
 
 // A camera's blur comes after the last thing that it sees; the canvases that follow stay sharp.
@@ -131,7 +136,8 @@ void DrawWorld(Painter& painter) {
   const Camera* camera = Camera::Main();
   if (camera) DrawScene(painter, *camera, screen);
   std::vector<Sheet> sheets;
-  for (const Object* root : World::Current().roots()) Collect(*root, {}, sheets);
+  const Surroundings around{.focused = Focus::IsShown() ? Focus::Selected() : nullptr};
+  for (const Object* root : World::Current().roots()) Collect(*root, around, sheets);
   // Stable: among canvases of equal order the later one in the tree lies on top.
   std::ranges::stable_sort(sheets, {}, &Sheet::order);
   EndView(painter, camera, screen, sheets);

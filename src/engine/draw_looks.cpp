@@ -5,12 +5,12 @@
 #include "engine/camera_effects.h"
 #include "engine/draw_order.h"
 #include "engine/draw_scene.h"
-#include "engine/focus.h"
 #include "engine/graphic.h"
 #include "engine/material.h"
 #include "engine/outline.h"
 #include "engine/particles.h"
 #include "engine/pixel_texture.h"
+#include "engine/screen.h"
 #include "engine/sprite.h"
 #include "engine/style.h"
 #include "engine/text_field.h"
@@ -88,14 +88,30 @@ void DrawState(Painter& painter, const Image& image, const DrawnPlace& drawn) {
     if (drawn.look == ControlLook::Over) painter.Box(drawn.place, drawn.Shown(kOver), radius);
     if (drawn.look == ControlLook::Held) painter.Box(drawn.place, drawn.Shown(kHeld), radius);
   }
-  if (!drawn.control) return;
-  static const Color selected = Style::ReadColor("selected");
-  if (auto* field = dynamic_cast<const TextField*>(drawn.control); field && field->IsEdited()) {
-    painter.Border(drawn.place, drawn.Shown(selected), radius, drawn.Pixels(3));
-  } else if (Focus::IsShown() && Focus::Selected() == drawn.control->object()) {
-    float gap = std::max(std::round(drawn.Pixels(5)), 2.0f);
-    painter.Border(drawn.place.Grown(gap), drawn.Shown(selected), radius + gap, drawn.Pixels(3));
-  }
+  if (auto* field = dynamic_cast<const TextField*>(drawn.control); field && field->IsEdited())
+    painter.Border(drawn.place, drawn.Shown(Style::ReadColor("selected")), radius, drawn.Pixels(3));
+}
+
+// What reaches beyond the window, as what takes a press anywhere does, is framed along its edges.
+Placement WithinWindow(const Placement& place) {
+  if (place.angle != 0) return place;
+  const Vector2 from = place.Corner(), to = from + place.size;
+  const Vector2 corner{std::max(from.x, 0.0f), std::max(from.y, 0.0f)};
+  const Vector2 end{std::min(to.x, float(Screen::Width())), std::min(to.y, float(Screen::Height()))};
+  return Placement::At(corner, end - corner);
+}
+
+void DrawFocusFrame(Painter& painter, const Component& component, const DrawnPlace& drawn) {
+  if (auto field = component.Get<TextField>(); field && field->IsEdited()) return;  // has a frame of its own
+  auto image = component.Get<Image>();
+  const float gap = std::max(std::round(drawn.Pixels(5)), 2.0f);
+  const float radius = image ? drawn.Pixels(image->m_radius) : 0;
+  // Lists end right at their entries.
+  const int reach = int(gap);
+  const ClipArea clip = painter.clip();
+  painter.SetClip({clip.left - reach, clip.top - reach, clip.right + reach, clip.bottom + reach});
+  painter.Border(WithinWindow(drawn.place.Grown(gap)), drawn.Shown(Style::ReadColor("selected")), radius + gap,
+                 drawn.Pixels(3));
 }
 
 void DrawImage(Painter& painter, const Component& component, const DrawnPlace& place) {
@@ -172,4 +188,9 @@ const ClassLook& LookOf(const Component& component) {
   auto place = known.find(&typeid(component));
   if (place == known.end()) place = known.emplace(&typeid(component), FindLook(component)).first;
   return place->second;
+}
+
+const ClassLook& FocusLook() {
+  static const ClassLook look{.draw = DrawFocusFrame};
+  return look;
 }

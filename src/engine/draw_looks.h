@@ -29,3 +29,5 @@ struct ClassLook {
   bool is_effect = false, is_renderer = false, is_sorting_group = false;  // in the scene beside the interface
 };
 const ClassLook& LookOf(const Component& component);
+// The frame around what has the keyboard focus; drawn for any one of its components.
+const ClassLook& FocusLook();

@@ -8,14 +8,21 @@
 
 namespace {
 
+// How often the focus that has lost its object looks for another, in frames.
+constexpr uint64_t kLookAgain = 6;
+
 struct Stop {
   Object* object;
-  Vector2 place;  // on the screen
+  Vector2 place;      // on the screen
+  Vector2 low, high;  // the corners around it
 };
 
+Vector2 PointOnScreen(const Object& object, Vector2 share, const Camera* camera) {
+  return ToScreen(object.ToWorld((share - object.rect().pivot) * object.Size()), camera);
+}
+
 Vector2 MiddleOnScreen(const Object& object, const Camera* camera) {
-  Vector2 middle = (Vector2{0.5f, 0.5f} - object.rect().pivot) * object.Size();
-  return ToScreen(object.ToWorld(middle), camera);
+  return PointOnScreen(object, {0.5f, 0.5f}, camera);
 }
 
 bool CanBeUsed(const Object& object) {
@@ -31,31 +38,48 @@ bool IsHit(Vector2 place, const Object& object) {
   return !hits.empty() && hits[0].object && hits[0].object->IsBelow(&object);
 }
 
+// Empty for what can't be used now.
+std::optional<Stop> StopOf(Object* object) {
+  if (!object || !object->IsActive() || !object->HasRect() || !CanBeUsed(*object)) return {};
+  const Camera* camera = nullptr;
+  const ScrollView* list = nullptr;
+  for (const Object* above = object; above; above = above->parent()) {
+    if (auto canvas = above->Get<Canvas>(); canvas && !camera) camera = canvas->m_camera.get();
+    if (auto scrolls = above->Get<ScrollView>(); scrolls && scrolls->IsEnabled() && !list && above != object)
+      list = scrolls;
+  }
+  const Vector2 place = MiddleOnScreen(*object, camera);
+  // Controls that are scrolled out of view can be reached as well; their list then scrolls to them.
+  Object* window = list ? list->Viewport() : nullptr;
+  const bool away = window && !ContainsScreenPoint(*window, place, camera);
+  if (!(away ? IsHit(MiddleOnScreen(*window, camera), *window) : IsHit(place, *object))) return {};
+  const Vector2 a = PointOnScreen(*object, {0, 0}, camera), b = PointOnScreen(*object, {1, 1}, camera);
+  return Stop{object, place, {std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}};
+}
+
 // Everything that can be used now, in the order of the tree.
 std::vector<Stop> Stops() {
   std::vector<Stop> stops;
-  auto visit = [&](auto& self, Object& object, const Camera* camera, const ScrollView* list) -> void {
+  auto visit = [&](auto& self, Object& object) -> void {
     if (!object.IsActive()) return;
-    if (auto canvas = object.Get<Canvas>(); canvas && canvas->m_camera) camera = canvas->m_camera;
-    if (object.HasRect() && CanBeUsed(object)) {
-      Vector2 place = MiddleOnScreen(object, camera);
-      // Controls that are scrolled out of view can be reached as well; their list then scrolls to them.
-      Object* window = list ? list->Viewport() : nullptr;
-      bool away = window && !ContainsScreenPoint(*window, place, camera);
-      if (away ? IsHit(MiddleOnScreen(*window, camera), *window) : IsHit(place, object))
-        stops.push_back({&object, place});
-    }
-    if (auto scrolls = object.Get<ScrollView>(); scrolls && scrolls->IsEnabled()) list = scrolls;
-    for (Object* child : object.children()) self(self, *child, camera, list);
+    if (std::optional<Stop> stop = StopOf(&object)) stops.push_back(*stop);
+    for (Object* child : object.children()) self(self, *child);
   };
-  for (Object* root : World::Current().roots()) visit(visit, *root, nullptr, nullptr);
+  for (Object* root : World::Current().roots()) visit(visit, *root);
   return stops;
 }
 
-std::optional<Stop> StopOf(const Object* object) {
-  for (const Stop& stop : Stops())
-    if (stop.object == object) return stop;
-  return {};
+// How far it is from one stop to the next in a direction along an axis; empty if that doesn't lie there. What lies more
+// to the side than ahead comes last.
+std::optional<std::pair<bool, float>> WayTo(const Stop& to, const Stop& from, Vector2 direction) {
+  const bool is_across = direction.x != 0, goes_up = direction.x + direction.y > 0;
+  const auto along = is_across ? &Vector2::x : &Vector2::y, beside = is_across ? &Vector2::y : &Vector2::x;
+  // To its nearer edge, or to its middle if it lies around the other one, as a card does around its button.
+  float ahead = goes_up ? to.low.*along - from.place.*along : from.place.*along - to.high.*along;
+  const float aside = std::max({to.low.*beside - from.high.*beside, from.low.*beside - to.high.*beside, 0.0f});
+  if (ahead <= 0 && aside == 0) ahead = (to.place.*along - from.place.*along) * (goes_up ? 1 : -1);
+  if (ahead < 1) return {};
+  return std::pair(aside > ahead, ahead + 3 * aside + 0.3f * std::abs(to.place.*beside - from.place.*beside));
 }
 
 // The same events as a click of the pointer.
@@ -73,7 +97,6 @@ bool Focus::IsShown() { return World::Current().Get<Focus>().m_shown && Selected
 
 void Focus::Select(Object* object) {
   auto& focus = World::Current().Get<Focus>();
-  focus.m_shown = false;
   if (focus.m_selected.get() == object) return;
   auto tell = [](const Live<Object>& object, const char* name, void (Component::*hook)()) {
     if (!object) return;
@@ -82,16 +105,26 @@ void Focus::Select(Object* object) {
       if (component && component->IsActiveAndEnabled())
         component->RunGuarded(name, [&] { (component.get()->*hook)(); });
   };
+  focus.Remember();
   Live<Object> before = std::exchange(focus.m_selected, object);
   tell(before, "OnDeselect", &Component::OnDeselect);
   if (focus.m_selected.get() == object) tell(focus.m_selected, "OnSelect", &Component::OnSelect);
 }
 
+void Focus::GiveWay(const Object* pressed) {
+  World::Current().Get<Focus>().m_shown = false;
+  if (Object* selected = Selected(); selected && !(pressed && pressed->IsBelow(selected))) Select(nullptr);
+}
+
 int Focus::Order() const { return -1; }
 
 void Focus::Run(Phase phase) {
-  if (phase != Phase::Input || !m_selected) return;
-  if (!m_selected->IsActive()) return Select(nullptr);
+  if (phase != Phase::Input) return;
+  if (!m_selected || !m_selected->IsActive()) {
+    Select(nullptr);
+    if (m_shown && World::Current().clock.frame % kLookAgain == 0) Return();
+    return;
+  }
   auto components = m_selected->components();
   for (const Live<Component>& component : std::vector<Live<Component>>(components.begin(), components.end()))
     if (component && component->IsActiveAndEnabled())
@@ -128,6 +161,17 @@ void Focus::Type(std::string_view text) {
   if (control && control->IsUsable()) control->RunGuarded("OnType", [&] { control->OnType(text); });
 }
 
+void Focus::Remember() {
+  std::erase_if(m_covered, [](const Live<Object>& object) { return !object || StopOf(object); });
+  if (m_selected && !StopOf(m_selected)) m_covered.push_back(m_selected);
+}
+
+bool Focus::Return() {
+  for (size_t i = m_covered.size(); i > 0; --i)
+    if (StopOf(m_covered[i - 1])) return Go(m_covered[i - 1]), true;
+  return false;
+}
+
 void Focus::Go(Object* object) {
   Select(object);
   m_shown = true;
@@ -136,6 +180,7 @@ void Focus::Go(Object* object) {
 }
 
 void Focus::Step(int by) {
+  if (!m_selected && Return()) return;
   std::vector<Stop> stops = Stops();
   if (stops.empty()) return;
   auto place = std::ranges::find(stops, m_selected.get(), &Stop::object);
@@ -145,22 +190,17 @@ void Focus::Step(int by) {
 }
 
 void Focus::StepTowards(Vector2 direction) {
-  std::vector<Stop> stops = Stops();
-  auto from = std::ranges::find(stops, m_selected.get(), &Stop::object);
-  if (from == stops.end()) return Step(1);
-  const Stop* best = nullptr;
+  const std::optional<Stop> from = StopOf(m_selected);
+  if (!from) return Step(1);
+  Object* best = nullptr;
   std::pair<bool, float> least;
-  for (const Stop& stop : stops) {
-    Vector2 way = stop.place - from->place;
-    float ahead = way.x * direction.x + way.y * direction.y;
-    float aside = std::abs(way.x * direction.y) + std::abs(way.y * direction.x);
-    if (ahead < 1) continue;
-    std::pair<bool, float> cost(aside > ahead, ahead + 2 * aside);  // prefers what lies more ahead than to the side
-    if (best && cost >= least) continue;
-    best = &stop;
-    least = cost;
+  for (const Stop& stop : Stops()) {
+    const auto way = WayTo(stop, *from, direction);
+    if (!way || (best && *way >= least)) continue;
+    best = stop.object;
+    least = *way;
   }
-  if (best) Go(best->object);
+  if (best) Go(best);
 }
 
 void Focus::Use() {

@@ -8,8 +8,10 @@ class Focus : public System {
  public:
   static Object* Selected();
   static void Select(Object* object);  // null clears the focus
-  // Whether the focus was moved by keys; only then is it drawn with a frame.
+  // Whether the player uses keys; only then is the focus drawn with a frame.
   static bool IsShown();
+  // The pointer has pressed that object, or nothing: no other keeps the focus.
+  static void GiveWay(const Object* pressed);
   // Presses the last reachable, interactable control with that tag; returns false when there is none.
   static bool UseTagged(std::string_view tag);
 
@@ -22,8 +24,12 @@ class Focus : public System {
   void Step(int by);
   void StepTowards(Vector2 direction);
   void Go(Object* object);
+  void Remember();
+  bool Return();
   void Use();
 
   Live<Object> m_selected;
+  // What had the focus until a popup or another screen covered it, the latest at the end: the focus returns there.
+  List<Live<Object>> m_covered;
   bool m_shown = false;
 };

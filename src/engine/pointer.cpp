@@ -132,8 +132,7 @@ void PointerTracker::Press() {
   m_event.drags_at_once = false;
   Look();
   m_event.camera = m_over_camera;
-  if (Object* selected = Focus::Selected(); selected && !(m_event.over && m_event.over->IsBelow(selected)))
-    Focus::Select(nullptr);
+  Focus::GiveWay(m_event.over);
   Object* over = m_event.over;
   m_drag_listener = ListenerAbove(over, &Component::OnDrag);
   m_event.pressed = ListenerAbove(over, &Component::OnPointerDown);

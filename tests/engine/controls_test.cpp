@@ -396,4 +396,40 @@ TEST_F(ControlsTest, ABarWithNothingToScrollIsNoStop) {
   EXPECT_EQ(Focus::Selected(), view->m_verticalBar->object());
 }
 
+TEST_F(ControlsTest, ArrowsLeadToTheNearestEdge) {
+  Make<Button>("wide", {0, 100}, {400, 80});
+  Make<Button>("left", {-105, 0}, {190, 60});
+  Make<Button>("right", {105, 0}, {190, 60});
+  Make<Button>("small", {-10, -80}, {80, 40});
+  Make<Button>("far", {-10, 300}, {80, 40});
+  Focus::Select(canvas->FindBelow("small"));
+  std::string way;
+  for (Key key : {Key::Up, Key::Up, Key::Up, Key::Down, Key::Down, Key::Right, Key::Up}) {
+    Press(key);
+    way += Focus::Selected()->name() + " ";
+  }
+  EXPECT_EQ(way, "left wide far wide left right wide ");
+}
+
+TEST_F(ControlsTest, TheFocusReturnsToWhatOpenedAPopup) {
+  Make<Button>("first", {0, 300});
+  auto* opener = Make<Button>("opener", {0, 100});
+  opener->m_click.Add([this] {
+    Object* popup = MakeArea("popup", canvas, {}, {900, 900});
+    Make<Button>("close", {}, {100, 50}, popup)->m_click.Add([popup] { Destroy(popup); });
+  });
+  for (Key key : {Key::Tab, Key::Tab, Key::Enter, Key::Tab, Key::Enter}) Press(key);
+  world.Run(0.2f);
+  EXPECT_FALSE(canvas->FindBelow("popup"));
+  EXPECT_EQ(Focus::Selected(), opener->object());
+  EXPECT_TRUE(Focus::IsShown());
+
+  Click(*opener);
+  Click(*canvas->FindBelow("close"));
+  world.Run(0.2f);
+  EXPECT_FALSE(Focus::IsShown()) << "the pointer is in use";
+  Press(Key::Tab);
+  EXPECT_EQ(Focus::Selected(), opener->object());
+}
+
 }  // namespace

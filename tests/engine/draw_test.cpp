@@ -7,7 +7,9 @@
 #include "engine/assets.h"
 #include "engine/camera.h"
 #include "engine/draw_order.h"
+#include "engine/event_trigger.h"
 #include "engine/graphic.h"
+#include "engine/input.h"
 #include "engine/renderer.h"
 #include "engine/screen.h"
 #include "engine/sprite.h"
@@ -89,6 +91,18 @@ TEST_F(DrawTest, HugeAndEndlessTextsAreDrawn) {
   text->m_wraps = false;
   text->SetText("<size=9999>" + std::string(2000, 'W'));
   EXPECT_NO_THROW(TakePicture());
+}
+
+TEST_F(DrawTest, WhateverTakesAPressIsFramedWhenKeysLeadToIt) {
+  Object* cell = Box(Layer(nullptr, {0, 0, 0, 1}, 0)->object(), kRed, {}, {20, 20});
+  cell->Add<EventTrigger>()->m_click.Add([](const PointerEvent&) {});
+  EXPECT_EQ(Seen(13, 0), 0u);
+  Input::PressKey(Key::Tab);
+  world.Step(0);
+  const uint32_t frame = Seen(13, 0);
+  EXPECT_NE(frame, 0u);
+  cell->SetSize({200, 200});
+  EXPECT_EQ(Seen(48, 0), frame) << "along the window's edges";
 }
 
 TEST_F(DrawTest, ObjectsTurnAndScaleWithThoseAbove) {

@@ -117,6 +117,19 @@ TEST_F(VisitorTest, TheKeyboardReachesEveryButton) {
     EXPECT_TRUE(reached.contains(button->object()) || !button->IsEnabled()) << TitleOf(*button);
 }
 
+TEST_F(VisitorTest, TheArrowsLeadToEveryButton) {
+  Press(Key::Tab);
+  std::vector<Object*> reached{Focus::Selected()};
+  for (size_t next = 0; next < reached.size(); ++next)
+    for (Key key : {Key::Left, Key::Right, Key::Up, Key::Down}) {
+      Focus::Select(reached[next]);
+      Press(key);
+      if (!std::ranges::count(reached, Focus::Selected())) reached.push_back(Focus::Selected());
+    }
+  for (Button* button : Buttons())
+    EXPECT_TRUE(std::ranges::count(reached, button->object()) || !button->IsEnabled()) << TitleOf(*button);
+}
+
 // As when an item in a screen tells where it comes from, and the way leads back to a screen below.
 TEST_F(VisitorTest, AScreenThatLiesBelowComesToTheFrontWhenItIsAskedFor) {
   const LoadingCanvasMgr& screens = *LoadingCanvasMgr::Instance();
