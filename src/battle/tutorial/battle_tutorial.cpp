@@ -24,6 +24,7 @@
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/scroll_card_base.h"
+#include "ui/message_box_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 
 namespace {
@@ -39,10 +40,17 @@ Vector2 PlaceOf(const Hero& hero) {
   return Screen::ToWorld(ToScreen(hero.m_HeroModel->hitPoint->Position(), Camera::Main()));
 }
 
+// The living ones in front. When the line is cut, their models go with the scene, before the lesson does.
+auto FightersOnShow(bool own) {
+  auto fighters = view::Logic().Side(own).LivingFrontHeros();
+  std::erase_if(fighters, [](const auto& hero) { return !hero->m_HeroModel; });
+  return fighters;
+}
+
 // Where a skill or card of that kind is dropped: on the first fighter whom it may be meant for, else on the field.
 Vector2 PlaceFor(eActionTargetType type) {
   for (bool own : {false, true})
-    for (const auto& hero : view::Logic().Side(own).LivingFrontHeros())
+    for (const auto& hero : FightersOnShow(own))
       if (AimsAtOne(type) && Reaches(type, *hero)) return PlaceOf(*hero);
   return {};
 }
@@ -60,17 +68,18 @@ std::vector<Box> PlacesToSpare() {
     for (const auto& card : hand)
       if (card->IsActive()) places.push_back(VisibleBoxIn(layer, *card));
   for (bool own : {false, true})
-    for (const auto& hero : view::Logic().Side(own).LivingFrontHeros()) {
+    for (const auto& hero : FightersOnShow(own)) {
       const Vector2 middle = layer.ToLocal(PlaceOf(*hero)).xy();
       places.push_back({middle - half_fighter, middle + half_fighter});
     }
   return places;
 }
 
-// Whether a popup lies over the battle, such as a fighter's skills. Each takes the pointer everywhere.
+// Whether a popup lies over the battle, such as a fighter's skills or a question. Each takes the pointer everywhere.
 bool IsBattleCovered() {
   const Live<Object>& over = World::Current().Get<PointerTracker>().event().over;
-  return over && over->IsBelow(TutorialBattleMgr::Instance()->popupsObj);
+  return over && (over->IsBelow(TutorialBattleMgr::Instance()->popupsObj) ||
+                  over->IsBelow(MessageBoxMgr::Instance()->object()));
 }
 
 // The bubble or the box that shows.

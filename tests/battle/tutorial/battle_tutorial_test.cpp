@@ -107,6 +107,19 @@ TEST_F(TutorialBattles, TheHandMakesWayForAPopupAndLeavesWithTheBattle) {
   EXPECT_FALSE(hand->IsActiveSelf());
 }
 
+TEST_F(TutorialBattles, APressBesideAQuestionTurnsNoPage) {
+  ASSERT_TRUE(Enter(505));
+  const int& page = BattleTutorial::Instance()->curState;
+  const int before = page;
+  EscQuit::Quit();
+  world.Run(1);
+  Click(Vector2{5, 5});
+  EXPECT_EQ(page, before);
+  ASSERT_TRUE(Push("m_GoCancel"));
+  Click(Vector2{5, 5});
+  EXPECT_EQ(page, before + 1);
+}
+
 TEST_F(TutorialBattles, OnlyOneWhoCanUseNothingMayWaitDuringALesson) {
   ASSERT_TRUE(Enter(507));
   BattleLogicStatic& logic = *BattleLogicStatic::Instance();
