@@ -248,10 +248,16 @@ TEST_F(BattleHands, AReserveStepsInUnlessThePlayerThinksBetterOfIt) {
   ASSERT_TRUE(Push("Replace"));
   EXPECT_TRUE(popup.m_Unit1->m_TextHeroHp->text().starts_with("<color=red>3</color>/"));
   EXPECT_FALSE(popup.m_Unit2->object()->IsActive());
-  popup.m_bDeadReplace = true;
+  const auto demand = [&popup](bool after_a_death) {
+    popup.m_bDeadReplace = after_a_death;
+    popup.GotoState(ShowState::Show);
+  };
+  demand(true);  // which finds it open
+  EXPECT_TRUE(Sees("A hero has fallen"));
+  EXPECT_FALSE(Pressable("×"));
   popup.ReplaceCancel();
   EXPECT_EQ(popup.GetState(), ShowState::Show);
-  popup.m_bDeadReplace = false;
+  demand(false);
   ASSERT_TRUE(Push("×"));
   first->SetHp(first->GetMaxHp());
   second->SetHp(hp);

@@ -41,10 +41,13 @@ ReplaceInfoStatic::State ReplaceInfoStatic::GetState() const { return m_CurState
 void ReplaceInfoStatic::GotoState(State state) { state == State::Show ? Show() : Hide(); }
 
 void ReplaceInfoStatic::Show() {
+  // The server's demand may find it open.
+  SetShown(m_CancelButton, !m_bDeadReplace);
+  SetShown(m_DeadNote, m_bDeadReplace);
+  ++m_uiDemands;
   if (m_CurState == State::Show) return;
   SetShown(m_Content, true);
   SetState(State::Show);
-  ++m_uiOpenings;
   Init();
 }
 
@@ -56,8 +59,6 @@ void ReplaceInfoStatic::Hide() {
 }
 
 void ReplaceInfoStatic::Init() {
-  SetShown(m_CancelButton, !m_bDeadReplace);
-  SetShown(m_DeadNote, m_bDeadReplace);
   m_Unit1->Init(view::kFirstReserve);
   m_Unit2->Init(view::kSecondReserve);
 }

@@ -41,5 +41,5 @@ class ReplaceInfoStatic : public SingletonSmart<ReplaceInfoStatic> {
   Live<ReplaceInfoUnit> m_Unit1, m_Unit2;
   State m_CurState = State::Hide;
   bool m_bDeadReplace = false;  // set before it opens: the server demands a choice, which can't be cancelled
-  uint32_t m_uiOpenings = 0;    // how often it has opened
+  uint32_t m_uiDemands = 0;     // how often a choice was demanded
 };

@@ -68,13 +68,13 @@ void AutoBattleStatic::Announce(const std::string& name) const {
 
 void AutoBattleStatic::Update() {
   const ReplaceInfoStatic& popup = *ReplaceInfoStatic::Instance();
-  if (!m_bStart || popup.GetState() != ShowState::Show || popup.m_uiOpenings == m_answeredOpening) return;
+  if (!m_bStart || popup.GetState() != ShowState::Show || popup.m_uiDemands == m_answeredDemand) return;
   if (view::IsOver()) return;
   BattleLogicStatic& logic = view::Logic();
   Ref<Hero> reserve = logic.GetHeroByPos(true, view::kFirstReserve);
   if (!reserve) reserve = logic.GetHeroByPos(true, view::kSecondReserve);
   if (!reserve) return;
-  m_answeredOpening = popup.m_uiOpenings;
+  m_answeredDemand = popup.m_uiDemands;
   BattleRequests::SendBattleReplaceReq(logic.m_uiReplaceHeroIndex, reserve->GetIndex());
 }
 

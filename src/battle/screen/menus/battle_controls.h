@@ -19,7 +19,7 @@ class AutoBattleStatic : public SingletonSmart<AutoBattleStatic> {
   void Announce(const std::string& name) const;
   void Awake() override;
   void Start() override;
-  void Update() override;  // answers the replace popup, once for each opening
+  void Update() override;  // answers the replace popup, once for each demand
 
   bool m_bStart = false;
   Live<Object> m_Content, m_BtnStart, m_BtnStop, m_Block;
@@ -27,7 +27,7 @@ class AutoBattleStatic : public SingletonSmart<AutoBattleStatic> {
  private:
   void Switch(bool on);
 
-  uint32_t m_answeredOpening = 0;
+  uint32_t m_answeredDemand = 0;
 };
 
 class BattleSpeedStatic : public SingletonSmart<BattleSpeedStatic> {
