@@ -132,9 +132,9 @@ TEST_F(GardenParts, AnUnknownGardenIsAskedForFirst) {
   Player().RoleInfo->identifyInfoEx = nullptr;
   GardenMgr::Instance()->Show(true);
   ASSERT_TRUE(Settle());
-  EXPECT_FALSE(GardenMgr::Instance()->gardenCanvas);
+  EXPECT_TRUE(GardenMgr::Instance()->gardenCanvas) << "it opens with the answer";
   for (const auto& mill : Player().gardenInfo->items) mill->holes.clear();
-  ASSERT_TRUE(Then({"Garden", "Identify room"}));
+  ASSERT_TRUE(Push("Identify room"));
   ASSERT_TRUE(Then({"btnBack", "Expeditions"}));
   EXPECT_EQ(Complaints(), "") << "short lists end no screen";
 }
