@@ -36,6 +36,7 @@ TEST_F(Summons, TheFirstCallOfADayIsFreeAndTenCanBeDrawnAgain) {
   EXPECT_EQ(Player().GetItemCount(92), tickets);
   ASSERT_TRUE(Push("OK"));
   EXPECT_TRUE(Sees("Free in"));
+  world.Run(1);
   EXPECT_TRUE(Sees("23:59:"));
   TakePictures("Counting");
 
