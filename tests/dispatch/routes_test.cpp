@@ -1,6 +1,10 @@
 // Rules that hold for every answer. They are driven by the routes, so a new route needs no line here.
 #include "dispatch/routes.h"
 
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
 #include "account/account_data.h"
 #include "dispatch/message_handler.h"
 #include "dispatch/message_send.h"
@@ -44,32 +48,46 @@ Ref<Message> Filled(const MessageInfo& info, int number, int depth = 0) {
   return message;
 }
 
-// Sorted numbers, runs written as "3-7".
-std::string IdsIn(Queue queue) {
-  std::multiset<int> ids;
-  for (const Route& route : AllRoutes())
-    if (route.queue == queue) ids.insert(route.id);
-  std::string text;
-  for (int id : ids)
-    if (!ids.contains(id - 1) || ids.count(id) > 1)
-      text += (text.empty() ? "" : " ") + std::to_string(id);
-    else if (!ids.contains(id + 1))
-      text += "-" + std::to_string(id);
-  return text;
+// Those that only servers exchange, or that belong to a request which the client doesn't make, say so in the schema.
+std::set<std::string> UnusedMessages() {
+  std::set<std::string> names;
+  const std::regex unused(R"(// Not used by the client.*\n(?://.*\n)*message (\w+))");
+  for (const auto& file : std::filesystem::directory_iterator("src/net/protocol")) {
+    if (file.path().extension() != ".proto") continue;
+    std::ifstream stream(file.path());
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    for (std::sregex_iterator match(text.begin(), text.end(), unused), end; match != end; ++match)
+      names.insert((*match)[1]);
+  }
+  return names;
 }
 
 TEST(Routes, EveryPacketOfTheServerHasOneInItsQueue) {
-  EXPECT_EQ(IdsIn(Queue::Global),
-            "1002 1012 1023 1039 1135-1136 1151-1154 1163 1195 1216 1218-1219 1222-1224 2038-2040 2045 2058 2066 2070 "
-            "2078 2086 2090 2092 2094 2100-2101 2116 2119-2121");
-  EXPECT_EQ(IdsIn(Queue::Lobby),
-            "1010-1011 1013-1015 1018-1019 1021-1022 1024 1028-1029 1035-1038 1040-1053 1057-1061 1063-1068 1070-1075 "
-            "1077-1084 1087-1103 1120-1121 1131-1134 1138-1150 1155 1157-1162 1164-1166 1169-1172 1174-1194 1197-1204 "
-            "1207-1215 1217 1221 1225-1226 1232-1239 2000 2042 2059 2063-2065 2073 2091 2096-2098 2106-2107 2112 2125 "
-            "2129-2130");
-  EXPECT_EQ(IdsIn(Queue::Social),
-            "1030-1034 1062 1085-1086 1104-1119 1122-1130 1168 1171 1205 1220 1227-1231 2024 2027-2029 2031 2034-2036 "
-            "2041 2076-2077 2079-2080 2110");
+  const std::set<std::string> unused = UnusedMessages();
+  const auto routes = [](uint32_t id, std::initializer_list<Queue> queues) {
+    return std::ranges::count_if(AllRoutes(), [&](const Route& route) {
+      return uint32_t(route.id) == id && std::ranges::find(queues, route.queue) != queues.end();
+    });
+  };
+  for (const MessageInfo* envelope : AllMessages()) {
+    const std::string_view sort = envelope->name;
+    if (sort == "BattleMessage") continue;  // battle_answers.cpp has their table
+    for (const FieldInfo& field : envelope->fields) {
+      const std::string name = field.packet_id ? field.message->name : "";
+      if (name.empty() || name.ends_with("Req") || name.ends_with("Message") || unused.contains(name)) continue;
+      EXPECT_EQ(sort == "SocialMessage" ? routes(field.packet_id, {Queue::Social})
+                                        : routes(field.packet_id, {Queue::Global, Queue::Lobby}),
+                field.packet_id == PID_GET_LOTTERY_AWARD_RES ? 0 : 1)  // never sent: its message comes under another id
+          << name << " (" << NameOf(PacketId(field.packet_id)) << ")";
+    }
+  }
+}
+
+TEST(Routes, WhatCountsEverywhereDoesNotWaitForTheLobby) {
+  for (int id :
+       {1002, 1012, 1023, 1039, 1135, 1136, 1151, 1152, 1153, 1154, 1163, 1195, 1216, 1218, 1219, 1222, 1223, 1224,
+        2038, 2039, 2040, 2045, 2058, 2066, 2070, 2078, 2086, 2090, 2092, 2094, 2100, 2101, 2116, 2119, 2120, 2121})
+    EXPECT_TRUE(FindRoute(PacketId(id), Queue::Global)) << NameOf(PacketId(id));
 }
 
 TEST(Routes, EveryHandlerTakesTheMessageOfItsPacket) {
