@@ -129,6 +129,12 @@ Pointer FindTable(std::string_view holder) {
 
 std::span<const std::vector<std::string_view>> TableSteps() { return kSteps; }
 
+std::vector<std::string_view> AllTables() {
+  std::vector<std::string_view> names;
+  for (const auto& [name, table] : Tables()) names.push_back(name);
+  return names;
+}
+
 void LoadTable(std::string_view holder) {
   const TableInfo* const* table = Find(Tables(), holder);
   if (!table) throw Error("there is no table " + std::string(holder));

@@ -11,6 +11,9 @@ struct Pointer;
 // The holders of each step, in load order.
 std::span<const std::vector<std::string_view>> TableSteps();
 
+// Every holder, whether or not a step loads it.
+std::vector<std::string_view> AllTables();
+
 // Loads a table afresh. Throws a TableError for a mistake in a file; the rows before it stay loaded.
 void LoadTable(std::string_view holder);
 

@@ -84,6 +84,17 @@ TEST(BattleTablesTest, BuffsStandInGroupsAndFindTheirDisplay) {
   for (const char* bad : {"#FF8000", "FF80", "FF80xx"}) EXPECT_ANY_THROW(shows.ParseColor(bad)) << bad;
 }
 
+// The battle screen knows the states up to 35 by itself.
+TEST(BattleTablesTest, FightersShowEveryLaterState) {
+  BuffStaticDataSingleton buffs;
+  buffs.Load();
+  BuffShowStaticDataSingleton shows;
+  shows.Load();
+  for (const BuffStaticData& buff : buffs.m_mapStaticData)
+    EXPECT_TRUE(int32_t(buff.m_eStateType) <= 35 || shows.GetBuffBaseByStatic(&buff))
+        << buff.m_strName << " has no row in BuffShow.json";
+}
+
 TEST(BattleTablesTest, EffectsAreFoundByNameAndColour) {
   const std::string show = R"("Res": "0", "Type": 1, "Sound": "0", "ShowPosType": 2})";
   TableTexts texts{{"VFXSkillInfo.json", R"([{"Name": "A", )" + show + R"(, {"Name": "B_R", )" + show + "]"},

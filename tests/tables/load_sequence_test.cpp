@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <regex>
+#include <set>
 
 #include "engine/log.h"
 #include "engine/object.h"
@@ -38,6 +39,17 @@ TEST(TablesTest, EveryTableLoadsAndEveryReferenceLeadsSomewhere) {
   for (std::string_view table : {"SevenDayTaskStaticDataSingleton", "MidAutumnActivityStaticDataSingleton"})
     EXPECT_EQ(ErrorOf([&] { LoadTable(table); }), "");
   for (const std::string& missing : check.Missing()) ADD_FAILURE() << missing;
+}
+
+TEST(TablesTest, EveryTableIsLoadedByAStep) {
+  const auto tables = AllTables();
+  std::set<std::string_view> unloaded(tables.begin(), tables.end());
+  for (const auto& step : TableSteps())
+    for (std::string_view table : step) unloaded.erase(table);
+  for (const char* table : {"SevenDayTaskStaticDataSingleton", "MidAutumnActivityStaticDataSingleton",  // by the login
+                            "HeroModelStaticDataSingleton", "ExploreStaticDataSingleton"})  // unused, kept for scripts
+    EXPECT_TRUE(unloaded.erase(table)) << table;
+  for (std::string_view table : unloaded) ADD_FAILURE() << table << " is missing in kSteps (load_sequence.cpp)";
 }
 
 // An item has its limit, and stamina fills up by itself only to what the player's level allows.
