@@ -1,5 +1,7 @@
 #include "playing.h"
 
+#include <iostream>
+
 #include "account/account_data.h"
 #include "engine/draw.h"
 #include "engine/focus.h"
@@ -46,6 +48,18 @@ List<Object*> ObjectsCalled(std::string_view what) {
   return found;
 }
 
+std::string ComplaintsIn(const std::string& log) {
+  std::string complaints;
+  for (const std::string& line : Split(log, "\n")) {
+    if (line.find("消息：\tPID_") != std::string::npos) continue;  // every packet is traced at this level
+    if (line.ends_with("Log:PID_BATTLE_END_NTF")) continue;
+    if (line.ends_with("UploadComplete") || line.ends_with("Download Complete")) continue;
+    if (line.starts_with("warning ") || line.starts_with("error ") || line.starts_with("exception "))
+      complaints += line + "\n";
+  }
+  return complaints;
+}
+
 void ScrollTo(const Object& object) {
   if (auto list = object.FindAbove<ScrollView>()) list->Reveal(object);
 }
@@ -72,6 +86,8 @@ Playing::~Playing() {
                                   line.find("practice server") != std::string::npos;
     if (is_from_a_script || line.starts_with("warning practice server")) ADD_FAILURE() << line;
   }
+  if (const std::string complaints = ComplaintsIn(log.All()); HasFailure() && !complaints.empty())
+    std::cout << "The log of the failed test complains:\n" << complaints;
 }
 
 bool Playing::Reach(const std::function<bool()>& condition, float seconds) {
@@ -206,17 +222,7 @@ std::string Playing::HintText() {
   return hint ? hint->m_Text->text() : "";
 }
 
-std::string Playing::Complaints() {
-  std::string complaints;
-  for (const std::string& line : Split(log.Take(), "\n")) {
-    if (line.find("消息：\tPID_") != std::string::npos) continue;  // every packet is traced at this level
-    if (line.ends_with("Log:PID_BATTLE_END_NTF")) continue;
-    if (line.ends_with("UploadComplete") || line.ends_with("Download Complete")) continue;
-    if (line.starts_with("warning ") || line.starts_with("error ") || line.starts_with("exception "))
-      complaints += line + "\n";
-  }
-  return complaints;
-}
+std::string Playing::Complaints() { return ComplaintsIn(log.Take()); }
 
 void Playing::TakePictures(const std::string& name) {
   const char* folder = std::getenv("PICTURES");

@@ -14,7 +14,8 @@
 
 struct Playing : testing::Test {
   Playing();
-  // Fails the test for a request that nothing answered and for an error in the server's scripts.
+  // Fails the test for a request that nothing answered and for an error in the server's scripts. A failed test prints
+  // the complaints of the whole log, taken or not.
   ~Playing() override;
 
   // Steps until it holds, for at most so many seconds of the game's time; agrees to the terms on the way.
