@@ -6,7 +6,6 @@
 #include "features/growth/magicbook/magic_book_mgr.h"
 #include "features/growth/title/title_config_mgr.h"
 #include "features/mail/mails.h"
-#include "foundation/time_mgr.h"
 #include "net/protocol/activity.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/fields.h"
@@ -157,12 +156,10 @@ Ref<MagicBookPageInfo> RecordOf(const MagicPageInfo& page) {
   return record;
 }
 
-// The client drops expired mails only when the lobby is shown anew. Those of the last day may have expired already,
-// before the server's clock was put back.
-void DropEndingMails(DBPlayerInfo& state) {
-  constexpr uint64_t kSecondsADay = 86400;
-  const uint64_t tomorrow = TimeMgr::Instance()->GetCurrentServerTime() + kSecondsADay;
-  std::erase_if(state.mails, [&](const auto& mail) { return Mails::GetMailEndTime(mail->createTime) < tomorrow; });
+// The server drops expired mails at once, the client when the lobby is shown anew. Neither brings them back when the
+// clock is put back.
+void DropExpiredMails(DBPlayerInfo& state, uint64_t latest_time) {
+  std::erase_if(state.mails, [&](const auto& mail) { return Mails::GetMailEndTime(mail->createTime) <= latest_time; });
 }
 
 DBPlayerInfo ClientState() {
@@ -174,7 +171,6 @@ DBPlayerInfo ClientState() {
   state.items = player.Items;
   state.statistics = player.statistics;
   state.mails = player.mails;
-  DropEndingMails(state);
   state.equips = player.equipments;
   for (const auto& book : MagicBookMgr::Instance()->ownBook) state.books.push_back(RecordOf(*book));
   for (const auto& page : MagicBookMgr::Instance()->ownPage) state.pages.push_back(RecordOf(*page));
@@ -240,9 +236,11 @@ bool MayDiffer(const std::string& path) {
 List<std::string> DifferencesFromFreshLogin(PracticeServer& server) {
   if (AccountData::IsNull() || !Player().RoleInfo) return {"the client has no role"};
   Leaves client, fresh;
-  AddFields(ClientState(), "", client);
+  DBPlayerInfo state = ClientState();
   const Ref<DBPlayerInfo> login = server.FreshLogin();
-  DropEndingMails(*login);
+  const uint64_t latest_time = std::stoull(server.Type("clock.latest()"));
+  for (DBPlayerInfo* side : {&state, login.get()}) DropExpiredMails(*side, latest_time);
+  AddFields(state, "", client);
   if (!Player().gardenInfo) login->roleInfo->millInfo = nullptr;  // refused, and the client will ask for it again
   AddFields(*login, "", fresh);
   for (const auto& [path, value] : fresh) client.try_emplace(path, "0");

@@ -2,6 +2,7 @@
 
 #include "dispatch/requests/resource_requests.h"
 #include "engine/format.h"
+#include "engine/random.h"
 #include "engine/text.h"
 #include "features/shop/shop_canvas.h"
 #include "features/shop/shop_mgr.h"
@@ -106,9 +107,12 @@ std::string Possessions(PracticeServer& server) {
 
 bool DisplayWatch::KnowsWay() const { return !m_is_lost && !m_way.empty() && m_way.size() <= kMostPresses; }
 
-// Signs in again, so that nothing is left of the last visit, and goes the same way. Nothing when that leads elsewhere.
-std::optional<TextsByPlace> DisplayWatch::OpenAnew(const Way& way) {
+// Signs in again, so that nothing is left of the last visit, and goes the same way, on which chance draws the same.
+// Nothing when that leads elsewhere.
+std::optional<TextsByPlace> DisplayWatch::OpenAnew(const Way& way, uint32_t chance) {
   if (!m_visitor.SignInAnew()) return {};
+  SeedRandom(chance);
+  m_visitor.server().Do(Format("chance:seed({0})", chance));
   for (const Option& step : way) {
     const List<Choice>& choices = m_visitor.choices();
     const auto next = std::ranges::find_if(choices, [&](const Choice& choice) {
@@ -132,7 +136,7 @@ void DisplayWatch::Compare(uint32_t chance) {
 
 void DisplayWatch::Compare(const Way& way, uint32_t chance) {
   // The first visit may have changed something for good.
-  const std::optional<TextsByPlace> before = OpenAnew(way);
+  const std::optional<TextsByPlace> before = OpenAnew(way, chance);
   if (!before) return;
   const Happening& happening = kHappenings[chance % std::size(kHappenings)];
   m_visitor.report().BeginStep(happening.name);
@@ -143,12 +147,12 @@ void DisplayWatch::Compare(const Way& way, uint32_t chance) {
   const std::string steps = m_visitor.report().Steps();
   const std::string possessions = Possessions(m_visitor.server());
 
-  const std::optional<TextsByPlace> anew = OpenAnew(way);
+  const std::optional<TextsByPlace> anew = OpenAnew(way, chance);
   if (!anew || Possessions(m_visitor.server()) != possessions) return;
   ++m_compared;
   std::set<std::string> places = StalePlaces(*before, after, *anew);
   if (places.empty()) return;
-  const std::optional<TextsByPlace> again = OpenAnew(way);  // what chance has drawn is another each time
+  const std::optional<TextsByPlace> again = OpenAnew(way, chance);  // what differs by itself is another each time
   if (!again) return;
   std::string lines;
   for (const std::string& place : places) {

@@ -28,7 +28,7 @@ class DisplayWatch {
   using Way = List<Option>;
 
  private:
-  std::optional<TextsByPlace> OpenAnew(const Way& way);
+  std::optional<TextsByPlace> OpenAnew(const Way& way, uint32_t chance);
   void Compare(const Way& way, uint32_t chance);
 
   Visitor& m_visitor;

@@ -9,6 +9,7 @@ MINUTE, HOUR, DAY, WEEK = 60, 3600, 86400, 604800
 local time = { DEFAULT_ZONE = 8, moved = 0 } -- `moved`: by how many seconds, in sum
 local origin = 1804557600 -- Tuesday, 2027-03-09 10:00 in the default zone
 local skipped = 0 -- the moves forward, which delayed calls follow
+local latest = 0 -- that it had shown when it was last moved
 local timers = {}
 local follows_real_time = false
 
@@ -48,10 +49,14 @@ end
 -- Whether the present lies between two dates of a table.
 function clock.is_between(first, last) return clock.parse(first) <= now() and now() < clock.parse(last) end
 
+-- The latest time that the clock has shown. What had ended by then may be gone.
+function clock.latest() return math.max(latest, now()) end
+
 function clock.tell() send("TimeRes", { serverTime = now(), timeZone = zone() // HOUR }) end
 
 -- Moves the clock. The client hears of it at once, and of a new day with the next frame.
 function clock.advance(seconds)
+  latest = clock.latest()
   time.moved, skipped = time.moved + seconds, skipped + math.max(seconds, 0)
   clock.tell()
 end

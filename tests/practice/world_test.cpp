@@ -7,6 +7,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/schema.h"
+#include "net/protocol/statistics.h"
 #include "playing.h"
 #include "practice/state_check.h"
 
@@ -259,6 +260,14 @@ TEST_F(WorldAndClient, TheComparisonFindsWhatWasLostOrCreditedTwice) {
             (List<std::string>{Format("items/107/itemNum: client {0}, server {1}", held + 2, held + 1),
                                "roleInfo/iconUnlockInfo/104: client 0, server set",
                                "roleInfo/teamInfos/teamInfos/0/name: client Team 1, server Other"}));
+}
+
+TEST_F(WorldAndClient, AMailThatHadExpiredMayBeMissingOnceTheClockIsPutBack) {
+  ASSERT_TRUE(EnterLobby());
+  Command("skip 6 hours");
+  EXPECT_EQ(Command("find(account.mails, 'title', 'Left at the inn') == nil"), "true");
+  Command("clock.advance(-2 * DAY)");
+  EXPECT_TRUE(MatchesFreshLogin());
 }
 
 TEST_F(WorldAndClient, ARefusedRequestChangesNothingAndADelayedOrCutOneCounts) {
