@@ -10,8 +10,13 @@
 #include "engine/tcp.h"
 #include "engine/world.h"
 #include "net/frame.h"
-#include "net/protocol/forward.h"
 #include "net/protocol/message.h"
+
+namespace Protocol {
+enum PacketId : int32_t;
+struct DBPlayerInfo;
+struct Packet;
+}  // namespace Protocol
 
 struct lua_State;
 

@@ -1,6 +1,6 @@
 // Writes the C++ side of the schema: message_generator SCHEMA_FOLDER OUTPUT_FOLDER
 // For each .proto file a header with its enumerations and messages as plain structs and a source with the tables that
-// the codec reads; for all of them forward.h and messages.cpp. A file whose text stays the same isn't touched.
+// the codec reads; for all of them messages.cpp. A file whose text stays the same isn't touched.
 #include <google/protobuf/compiler/importer.h>
 #include <google/protobuf/descriptor.h>
 #include <google/protobuf/descriptor_database.h>
@@ -138,12 +138,42 @@ void WriteStruct(std::ostream& out, const Descriptor& message) {
   out << "  const MessageInfo& Info() const override;\n};\n";
 }
 
+// Each file declares only what it mentions, so that a new message builds no other family again.
+struct Names {
+  std::set<string> messages, enumerations;
+
+  void Add(const FileDescriptor& file) {
+    for (int i = 0; i < file.enum_type_count(); ++i) enumerations.insert(file.enum_type(i)->name());
+    for (int i = 0; i < file.message_type_count(); ++i) {
+      const Descriptor& message = *file.message_type(i);
+      messages.insert(message.name());
+      for (int f = 0; f < message.field_count(); ++f) {
+        if (auto* type = message.field(f)->message_type()) messages.insert(type->name());
+        if (auto* type = message.field(f)->enum_type()) enumerations.insert(type->name());
+      }
+    }
+  }
+  string Types() const {
+    string text;
+    for (const string& name : enumerations) text += "enum " + name + " : int32_t;\n";
+    for (const string& name : messages) text += "struct " + name + ";\n";
+    return text;
+  }
+  string Tables() const {
+    string text = "namespace tables {\n";
+    for (const string& name : enumerations) text += "extern const EnumerationInfo " + name + ";\n";
+    for (const string& name : messages) text += "extern const MessageInfo " + name + ";\n";
+    return text + "}  // namespace tables\n";
+  }
+};
+
 string Header(const FileDescriptor& file) {
   std::ostringstream out;
-  out << "// Made from " << file.name() << ".\n#pragma once\n\n#include \"net/protocol/forward.h\"\n"
-      << "#include \"net/protocol/message.h\"\n";
+  out << "// Made from " << file.name() << ".\n#pragma once\n\n#include \"net/protocol/message.h\"\n";
   for (int i = 0; i < file.public_dependency_count(); ++i) out << Include(*file.public_dependency(i));
-  out << "\nnamespace Protocol {\n";
+  Names names;
+  names.Add(file);
+  out << "\nnamespace Protocol {\n\n" << names.Types();
   for (int i = 0; i < file.enum_type_count(); ++i) {
     const EnumDescriptor& type = *file.enum_type(i);
     out << "\nenum " << type.name() << " : int32_t {\n";
@@ -213,9 +243,12 @@ void WriteMessage(std::ostream& out, const Descriptor& message) {
 string Source(const FileDescriptor& file) {
   std::ostringstream out;
   out << "// Made from " << file.name() << ".\n"
-      << Include(file) << "\n#include <cstddef>\n\n#include \"net/protocol/tables.h\"\n\n"
+      << Include(file) << "\n#include <cstddef>\n\n#include \"net/protocol/schema.h\"\n\n"
       << "// Messages have a base with virtual operations, for which offsetof is promised by our compilers only.\n"
-      << "#pragma GCC diagnostic ignored \"-Winvalid-offsetof\"\n\nnamespace Protocol {\n";
+      << "#pragma GCC diagnostic ignored \"-Winvalid-offsetof\"\n\nnamespace Protocol {\n\n";
+  Names names;
+  names.Add(file);
+  out << names.Tables();
   for (int i = 0; i < file.enum_type_count(); ++i) WriteEnumeration(out, *file.enum_type(i));
   for (int i = 0; i < file.message_type_count(); ++i) WriteMessage(out, *file.message_type(i));
   out << "\n}  // namespace Protocol\n";
@@ -245,7 +278,7 @@ int main(int count, char** arguments) {
   database.RecordErrorsTo(&errors);
   DescriptorPool pool(&database, database.GetValidationErrorCollector());
 
-  std::set<string> messages, enumerations;
+  Names names;
   std::set<std::filesystem::path> files;
   for (const auto& entry : std::filesystem::directory_iterator(schema))
     if (entry.path().extension() == ".proto") files.insert(entry.path().filename());
@@ -253,39 +286,23 @@ int main(int count, char** arguments) {
     const FileDescriptor* file = pool.FindFileByName(name.string());
     if (!file) return 1;
     for (int i = 0; i < file->message_type_count(); ++i) {
-      messages.insert(file->message_type(i)->name());
       std::vector<const Descriptor*> around;
       CheckNesting(*file->message_type(i), around);
     }
-    for (int i = 0; i < file->enum_type_count(); ++i) enumerations.insert(file->enum_type(i)->name());
+    names.Add(*file);
     WriteIfChanged(output / name.stem().concat(".h"), Header(*file));
     WriteIfChanged(output / name.stem().concat(".cpp"), Source(*file));
   }
 
-  std::ostringstream forward, tables, all;
-  forward << "// The names of all messages and enumerations, for headers that only mention them.\n#pragma once\n\n"
-          << "#include <cstdint>\n\nnamespace Protocol {\n\n";
-  tables << "// The tables of all messages and enumerations, for the tables that refer to them.\n#pragma once\n\n"
-         << "#include \"net/protocol/schema.h\"\n\nnamespace Protocol::tables {\n\n";
-  all << "#include \"net/protocol/tables.h\"\n\nnamespace Protocol {\n\n"
-      << "std::span<const MessageInfo* const> AllMessages() {\n  static const MessageInfo* const all[] = {\n";
-  for (const string& name : enumerations) {
-    forward << "enum " << name << " : int32_t;\n";
-    tables << "extern const EnumerationInfo " << name << ";\n";
-  }
-  for (const string& name : messages) {
-    forward << "struct " << name << ";\n";
-    tables << "extern const MessageInfo " << name << ";\n";
-    all << "      &tables::" << name << ",\n";
-  }
-  forward << "\n}  // namespace Protocol\n";
-  tables << "\n}  // namespace Protocol::tables\n";
+  std::ostringstream all;
+  all << "#include \"net/protocol/schema.h\"\n\nnamespace Protocol {\n\n"
+      << names.Tables() << "\nstd::span<const MessageInfo* const> AllMessages() {\n"
+      << "  static const MessageInfo* const all[] = {\n";
+  for (const string& name : names.messages) all << "      &tables::" << name << ",\n";
   all << "  };\n  return all;\n}\n\n"
-      << "std::span<const EnumerationInfo* const> AllEnumerations() {\n  static const EnumerationInfo* const all[] = "
-         "{\n";
-  for (const string& name : enumerations) all << "      &tables::" << name << ",\n";
+      << "std::span<const EnumerationInfo* const> AllEnumerations() {\n"
+      << "  static const EnumerationInfo* const all[] = {\n";
+  for (const string& name : names.enumerations) all << "      &tables::" << name << ",\n";
   all << "  };\n  return all;\n}\n\n}  // namespace Protocol\n";
-  WriteIfChanged(output / "forward.h", forward.str());
-  WriteIfChanged(output / "tables.h", tables.str());
   WriteIfChanged(output / "messages.cpp", all.str());
 }

@@ -11,6 +11,7 @@
 #include "net/protocol/match.h"
 #include "net/protocol/mode.h"
 #include "net/protocol/shop.h"
+#include "net/protocol/statistics.h"
 #include "net/protocol/task.h"
 #include "tables/scrolls.h"
 

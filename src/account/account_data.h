@@ -6,8 +6,23 @@
 #include "foundation/singleton_smart.h"
 #include "net/protocol/common.h"
 #include "net/protocol/role.h"
-#include "net/protocol/statistics.h"
 #include "tables/table.h"
+
+namespace Protocol {
+enum StatisticsType : int32_t;
+struct AnnounceInfo;
+struct CommissionItem;
+struct CreateRoleRes;
+struct DBScrollSetInfo;
+struct DBTeamInfo;
+struct GoodsInfo;
+struct LevelBattleInfo;
+struct LoginRes;
+struct LotteryStInfo;
+struct OperateScrollSetRes;
+struct OperateTeamInfoRes;
+struct RankPlayerInfo;
+}  // namespace Protocol
 
 struct ScrollStaticData;
 

@@ -6,6 +6,7 @@
 #include "net/protocol/match.h"
 #include "net/protocol/mode.h"
 #include "net/protocol/shop.h"
+#include "net/protocol/statistics.h"
 #include "tables/hero_growth.h"
 #include "tables/heroes.h"
 #include "tables/items.h"

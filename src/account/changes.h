@@ -3,7 +3,10 @@
 
 #include "engine/event.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct SkillData;
+}
 
 enum class CommonCurrencyType { All, Currency, Item, Statistics, Stamina };
 

@@ -8,7 +8,12 @@
 
 #include "engine/list.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+#include "net/protocol/common.h"
+
+namespace Protocol {
+struct SignAward;
+struct TreasureResult;
+}  // namespace Protocol
 
 struct ItemSetStaticData;
 

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/event.h"
-#include "net/protocol/statistics.h"
 
 namespace Protocol {
+enum StatisticsType : int32_t;
 struct DBStatistics;
 struct OperateItem;
 }  // namespace Protocol

@@ -3,7 +3,10 @@
 
 #include "engine/date_time.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 class MathHelper {
  public:
@@ -15,6 +18,6 @@ class MathHelper {
 
   // Negative when the first hero comes first. Order: rarity descending, colour ascending, id descending.
   static int32_t Sorts(const Ref<Protocol::DBHeroInfo>& a, const Ref<Protocol::DBHeroInfo>& b);
-  // The same order for heroes given by table id; colours descend.
+  // By table id. Here colours descend, and heroes of the same rarity and colour count as equal.
   static int32_t Sorts(uint32_t a, uint32_t b);
 };

@@ -5,7 +5,12 @@
 #include <deque>
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum PacketId : int32_t;
+struct BattleMessage;
+struct Packet;
+}  // namespace Protocol
 
 enum class Queue;
 

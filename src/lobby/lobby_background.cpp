@@ -6,6 +6,7 @@
 #include "engine/sprite.h"
 #include "engine/template.h"
 #include "foundation/folders.h"
+#include "net/protocol/statistics.h"
 #include "tables/backgrounds.h"
 #include "tables/game_config.h"
 

@@ -19,6 +19,7 @@
 #include "net/protocol/garden.h"
 #include "net/protocol/item.h"
 #include "net/protocol/match.h"
+#include "net/protocol/statistics.h"
 #include "tables/feature_gates.h"
 #include "tables/garden.h"
 #include "tables/pets.h"

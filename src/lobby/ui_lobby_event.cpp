@@ -25,6 +25,7 @@
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/lobby_background.h"
 #include "net/client_socket_mgr.h"
+#include "net/protocol/statistics.h"
 #include "services/third_mgr.h"
 #include "tables/feature_gates.h"
 #include "tables/game_config.h"

@@ -6,9 +6,12 @@
 #include "engine/canvas.h"
 #include "engine/graphic.h"
 #include "engine/tween.h"
-#include "net/protocol/forward.h"
 #include "tables/table.h"
 #include "ui/loading_canvas_mgr.h"
+
+namespace Protocol {
+struct SundryInfo;
+}
 
 class AlphaSequence;
 class GameCommonUnit;

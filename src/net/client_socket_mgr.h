@@ -5,6 +5,11 @@
 #include "foundation/singleton_smart.h"
 #include "net/client_socket.h"
 
+namespace Protocol {
+enum KickReason : int32_t;
+enum PacketId : int32_t;
+}  // namespace Protocol
+
 enum class ClientSocketType { AccountServer, AreaServer };
 
 class ClientSocketMgr : public SingletonSmart<ClientSocketMgr> {

@@ -8,7 +8,10 @@
 #include <string_view>
 
 #include "engine/error.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct Packet;
+}
 
 constexpr size_t kLongestFrame = 32770;          // that may arrive
 constexpr size_t kLongestFrameToServer = 16384;  // that a server takes

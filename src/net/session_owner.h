@@ -7,7 +7,10 @@
 
 #include "engine/ref.h"
 #include "foundation/installable.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct Packet;
+}
 
 class SessionOwner : public Installable<SessionOwner> {
  public:

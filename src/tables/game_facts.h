@@ -8,8 +8,11 @@
 #include "engine/list.h"
 #include "engine/ref.h"
 #include "foundation/installable.h"
-#include "net/protocol/forward.h"
 #include "tables/rows.h"
+
+namespace Protocol {
+struct ActorTalentInfo;
+}
 
 struct MonthMultiSheetCfg;
 struct OperationActivityCfg;

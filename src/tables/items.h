@@ -1,9 +1,12 @@
 // Every item that the player can hold, what actions cost, and what battles and disenchanting pay out.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/item_data.h"
 #include "tables/table.h"
+
+namespace Protocol {
+enum CurrencyType : int32_t;
+}
 
 // Money counts as items too.
 inline constexpr uint32_t kGoldItem = 30, kDiamondItem = 31, kDustItem = 32, kStaminaItem = 91;

@@ -1,8 +1,11 @@
 // Every battle against the computer.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/table.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 enum class eCollegeLevelType { None, OneStar, TwoStar, ThreeStar, FourStar, FiveStar };
 enum class eWinRequestType { None, TurnCount, TrapTriggerCount, InfiniteCount, RemainTurnCount, Defeat };

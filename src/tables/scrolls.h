@@ -3,8 +3,11 @@
 
 #include "foundation/hero_types.h"
 #include "foundation/skill_types.h"
-#include "net/protocol/forward.h"
 #include "tables/table.h"
+
+namespace Protocol {
+struct DBScrollInfo;
+}
 
 enum class eScrollType { None, Trap };
 

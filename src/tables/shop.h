@@ -2,8 +2,11 @@
 #pragma once
 
 #include "foundation/lobby_types.h"
-#include "net/protocol/forward.h"
 #include "tables/table.h"
+
+namespace Protocol {
+enum ShopType : int32_t;
+}
 
 enum class eShopType {
   None,

@@ -2,8 +2,11 @@
 #pragma once
 
 #include "engine/date_time.h"
-#include "net/protocol/forward.h"
 #include "tables/table.h"
+
+namespace Protocol {
+enum StatisticsType : int32_t;
+}
 
 enum class eLotteryType { None, Diamond, Gold, Activity, SpecialActivity, Ex, NewPlayerActivity, Skin };
 enum class eLotteryToggleType { None, Skin, Ex, Activity, Novice, Normal };

@@ -3,8 +3,14 @@
 
 #include "engine/graphic.h"
 #include "foundation/language_text.h"
-#include "net/protocol/forward.h"
 #include "ui/renewed_screen.h"
+
+namespace Protocol {
+enum CurrencyType : int32_t;
+enum JoinMatchError : int32_t;
+enum LoginAccountError : int32_t;
+enum LoginError : int32_t;
+}  // namespace Protocol
 
 class CanvasHint : public Component {
  public:

@@ -1,4 +1,5 @@
 #include "account/account_data.h"
+#include "net/protocol/statistics.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,11 @@
 #include <map>
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct BattleMessage;
+struct Packet;
+}  // namespace Protocol
 
 class Infinite_BuffShowMgr;
 

@@ -3,7 +3,10 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum TeamType : int32_t;
+}
 
 class BattleHistoryCanvas;
 class Hero;

@@ -3,7 +3,9 @@
 
 #include <string>
 
-#include "net/protocol/forward.h"
+namespace Protocol {
+enum TeamType : int32_t;
+}
 
 enum class BattleTextType;
 enum class eActionTargetType;

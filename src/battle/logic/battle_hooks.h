@@ -3,7 +3,12 @@
 #pragma once
 
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum TeamType : int32_t;
+struct BattleEndNotify;
+struct BattleMessage;
+}  // namespace Protocol
 
 class Hero;
 

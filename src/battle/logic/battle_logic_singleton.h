@@ -3,7 +3,13 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct BattleInfoExNotify;
+struct BattleMessage;
+struct GameHeroInfo;
+struct GameTeamInfo;
+}  // namespace Protocol
 
 class BattleLogicSingleton : public SingletonSmart<BattleLogicSingleton> {
  public:

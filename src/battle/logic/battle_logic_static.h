@@ -11,6 +11,23 @@
 #include "battle/screen/screen_types.h"
 #include "foundation/hero_types.h"
 
+namespace Protocol {
+struct ActionSequenceNotify;
+struct ActorTalentInfo;
+struct AttributeChange;
+struct BattleChatNotify;
+struct BattleInfoExNotify;
+struct BattleMessage;
+struct CardPoolNumberNtf;
+struct GetCardNotify;
+struct HeroWaitNotify;
+struct NewInfiniteLevelNotify;
+struct SelectSubsituteNotify;
+struct SkillCdClearNotify;
+struct UpCardInfoNotify;
+struct UseCardRes;
+}  // namespace Protocol
+
 class Camera;
 class Canvas;
 class CanvasGroup;

@@ -6,7 +6,12 @@
 #include "engine/list.h"
 #include "engine/live.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum TeamType : int32_t;
+struct GameHeroInfo;
+struct GameTeamInfo;
+}  // namespace Protocol
 
 class Hero;
 class Object;

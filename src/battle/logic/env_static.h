@@ -2,7 +2,10 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum eEnvironmentType : int32_t;
+}
 
 class EnvStatic : public SingletonSmart<EnvStatic> {
  public:

@@ -3,7 +3,13 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+#include "net/protocol/battle.h"
+#include "net/protocol/battle_action.h"
+
+namespace Protocol {
+enum MatchType : int32_t;
+struct BattleMessage;
+}  // namespace Protocol
 
 class ReconnectMgr : public SingletonSmart<ReconnectMgr> {
  public:

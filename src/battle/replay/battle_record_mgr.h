@@ -3,7 +3,10 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct Packet;
+}
 
 class BattleRecordMgr : public SingletonSmart<BattleRecordMgr> {
  public:

@@ -5,7 +5,10 @@
 
 #include "engine/list.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct Packet;
+}
 
 struct RecordFile {
   static std::string Write(const List<std::string>& packets);

@@ -7,7 +7,10 @@
 #include <optional>
 
 #include "engine/list.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct BattleInfoExNotify;
+}
 
 class DateTime;
 

@@ -10,6 +10,7 @@
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/schema.h"
+#include "net/protocol/statistics.h"
 #include "tables/chapters.h"
 #include "tables/items.h"
 #include "tables/levels.h"

@@ -6,6 +6,13 @@
 #include "engine/component.h"
 #include "engine/tween.h"
 
+namespace Protocol {
+enum MatchResult : int32_t;
+struct BattleAward;
+struct OperateItem;
+struct PveAward;
+}  // namespace Protocol
+
 class Image;
 class RankInfo;
 class Slider;

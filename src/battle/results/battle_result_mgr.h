@@ -1,8 +1,12 @@
 // Opens and closes the result screen, and keeps the last experience notification for it and for the level-up display.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct BattleEndNotify;
+struct PlayerExpUpdateNotify;
+}  // namespace Protocol
 
 class CanvasBattleResult;
 

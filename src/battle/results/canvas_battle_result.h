@@ -3,7 +3,12 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum PveType : int32_t;
+struct BattleAward;
+struct BattleEndNotify;
+}  // namespace Protocol
 
 class BattleResultItem;
 class Image;

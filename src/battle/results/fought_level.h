@@ -1,8 +1,12 @@
 // What the result screen asks about the level of a PvE battle, and about the cost of entering it again.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/levels.h"
+
+namespace Protocol {
+enum PveType : int32_t;
+struct BattleEndNotify;
+}  // namespace Protocol
 
 class PowerPanel;
 

@@ -8,6 +8,7 @@
 #include "foundation/debug_output.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
+#include "net/protocol/statistics.h"
 #include "ui/fill.h"
 
 namespace {

@@ -1,7 +1,9 @@
 // Leaves the battle scene for the lobby, and tells the lobby which panel to open.
 #pragma once
 
-#include "net/protocol/forward.h"
+namespace Protocol {
+struct BattleEndNotify;
+}
 
 enum class LobbyOpenPanel;
 

@@ -3,7 +3,11 @@
 
 #include "engine/ref.h"
 #include "foundation/installable.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum MatchType : int32_t;
+struct BattleInfoExNotify;
+}  // namespace Protocol
 
 class BattleLoader : public Installable<BattleLoader> {
  public:

@@ -33,6 +33,7 @@
 #include "net/protocol/recharge.h"
 #include "net/protocol/schema.h"
 #include "net/protocol/shop.h"
+#include "net/protocol/statistics.h"
 #include "services/ad_brix_mgr.h"
 #include "services/data_analysis_helper.h"
 #include "tables/message_boxes.h"

@@ -3,7 +3,10 @@
 
 #include "engine/list.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 struct ActivityRequests {
   static void GetStaminaReq(uint32_t id, bool isSign);  // `isSign` pays diamonds for a missed gift

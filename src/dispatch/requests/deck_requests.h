@@ -4,7 +4,12 @@
 
 #include "engine/list.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum OperateType : int32_t;
+struct DBScrollSetInfo;
+struct DBTeamInfo;
+}  // namespace Protocol
 
 struct DeckRequests {
   // Teams are addressed by position, decks by id.

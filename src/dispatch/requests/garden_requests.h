@@ -3,7 +3,10 @@
 
 #include <cstdint>
 
-#include "net/protocol/forward.h"
+namespace Protocol {
+enum MillId : int32_t;
+enum MillOpenSlotType : int32_t;
+}  // namespace Protocol
 
 struct GardenRequests {
   // Buildings. Holes count from 1.

@@ -3,7 +3,9 @@
 
 #include <cstdint>
 
-#include "net/protocol/forward.h"
+namespace Protocol {
+struct SkillData;
+}
 
 struct HeroRequests {
   static void ConfigHeroSkillReq(uint32_t heroId, const Protocol::SkillData& skillData);  // puts a skill into a slot

@@ -5,7 +5,10 @@
 #include <string>
 
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct OperateItem;
+}
 
 struct PhoneRequests {
   static void UnlockPhoneChapterReq(uint32_t chapterId);

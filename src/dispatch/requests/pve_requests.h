@@ -1,8 +1,6 @@
 // Sweeps, the claw machine and the multiple-team event.
 #pragma once
 
-#include "net/protocol/forward.h"
-
 struct PveRequests {
   static void SweepLevelReq(uint32_t levelId, uint32_t sweepCount);
   static void ResetLevelDailyCountReq(uint32_t levelId);  // shows no waiting indicator

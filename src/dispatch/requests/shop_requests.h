@@ -1,7 +1,9 @@
 // Requests of the shop: goods, and the lists of its exchange shops.
 #pragma once
 
-#include "net/protocol/forward.h"
+namespace Protocol {
+enum ShopType : int32_t;
+}
 
 struct ShopRequests {
   static void EnterShopReq();

@@ -5,6 +5,7 @@
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/activity.h"
+#include "net/protocol/statistics.h"
 #include "tables/daily_tasks.h"
 #include "tables/game_config.h"
 #include "tables/opening_hours.h"

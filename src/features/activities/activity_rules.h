@@ -2,8 +2,11 @@
 #pragma once
 
 #include "engine/date_time.h"
-#include "net/protocol/forward.h"
 #include "tables/activities.h"
+
+namespace Protocol {
+struct JigsawInfo;
+}
 
 struct GetStaminaStaticData;
 struct LevelUpBonusInfoStaticData;

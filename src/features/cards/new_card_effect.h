@@ -1,8 +1,11 @@
 // Presents a card that the player has just been awarded.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct DBScrollInfo;
+}
 
 class ScrollCardBase;
 class Text;

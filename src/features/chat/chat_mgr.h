@@ -3,8 +3,11 @@
 
 #include <map>
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct FriendInfo;
+}
 
 class Button;
 class ChatScroll;

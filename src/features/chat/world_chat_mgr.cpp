@@ -13,6 +13,7 @@
 #include "features/friends/friend_mgr.h"
 #include "features/guild/guild_data.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "services/voice_message_helper.h"
 #include "tables/chat_reports.h"
 #include "tables/game_config.h"

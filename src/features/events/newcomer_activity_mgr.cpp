@@ -8,6 +8,7 @@
 #include "features/tasks/achievement_helper.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/activities.h"
 #include "ui/fill.h"
 #include "ui/lists/scroll_list.h"

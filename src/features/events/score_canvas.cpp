@@ -15,6 +15,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/mode.h"
+#include "net/protocol/statistics.h"
 #include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"

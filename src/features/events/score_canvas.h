@@ -2,8 +2,11 @@
 #pragma once
 
 #include "features/shared/claim_row.h"
-#include "net/protocol/forward.h"
 #include "tables/point_event.h"
+
+namespace Protocol {
+struct RankPlayerInfo;
+}
 
 class GameCommonUnit;
 class Image;

@@ -3,8 +3,11 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct RankPlayerInfo;
+}
 
 class CanvasScore;
 

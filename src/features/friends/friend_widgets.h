@@ -2,7 +2,11 @@
 #pragma once
 
 #include "engine/component.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct FriendInfo;
+struct FriendInvitation;
+}  // namespace Protocol
 
 class Text;
 

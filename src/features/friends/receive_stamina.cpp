@@ -6,6 +6,7 @@
 #include "features/friends/friend_data.h"
 #include "features/shop/recharge/vip_mgr.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "services/data_analysis_helper.h"
 #include "tables/game_config.h"
 #include "tables/reset_costs.h"

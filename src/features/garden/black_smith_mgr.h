@@ -6,6 +6,11 @@
 #include "features/garden/garden_room.h"
 #include "features/garden/garden_state.h"
 
+namespace Protocol {
+struct EquipComposeItem;
+struct EquipInfo;
+}  // namespace Protocol
+
 class Toggle;
 
 // One of the amounts of a material to choose from.

@@ -4,7 +4,11 @@
 
 #include "engine/graphic.h"
 #include "features/garden/garden_room.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBItemInfo;
+struct IdentifyInfoEx;
+}  // namespace Protocol
 
 class UI_ItemLobbyShowNew;
 

@@ -3,7 +3,11 @@
 #pragma once
 
 #include "features/garden/garden_room.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum MillId : int32_t;
+struct MillItem;
+}  // namespace Protocol
 
 class SelectHeroUIBase;
 struct GardenEventData;

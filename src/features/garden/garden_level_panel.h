@@ -5,7 +5,11 @@
 #include <functional>
 
 #include "engine/component.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum MillId : int32_t;
+struct MillItem;
+}  // namespace Protocol
 
 class Text;
 struct GardenPair;

@@ -3,8 +3,11 @@
 #pragma once
 
 #include "features/garden/garden_canvas.h"
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+enum MillId : int32_t;
+}
 
 class Gains;
 class GardenRoom;

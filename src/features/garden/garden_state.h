@@ -4,7 +4,12 @@
 
 #include "engine/list.h"
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum MillId : int32_t;
+struct MillHole;
+struct MillItem;
+}  // namespace Protocol
 
 struct GardenEventData;
 

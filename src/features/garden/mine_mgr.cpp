@@ -10,6 +10,7 @@
 #include "features/shop/shop_mgr.h"
 #include "foundation/language_text.h"
 #include "net/protocol/garden.h"
+#include "net/protocol/statistics.h"
 #include "tables/garden.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"

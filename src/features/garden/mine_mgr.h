@@ -6,6 +6,10 @@
 #include "features/garden/garden_item_base.h"
 #include "features/garden/work_unit.h"
 
+namespace Protocol {
+struct MillHole;
+}
+
 class GardenLevelPanel;
 
 class MineOffer : public WorkUnit {

@@ -6,8 +6,12 @@
 #include <set>
 
 #include "engine/graphic.h"
-#include "net/protocol/forward.h"
 #include "ui/items/reward_row.h"
+
+namespace Protocol {
+enum MillId : int32_t;
+struct DBHeroInfo;
+}  // namespace Protocol
 
 class SelectHeroUIBase;
 class UI_HeroIconShow;

@@ -3,7 +3,10 @@
 
 #include "engine/component.h"
 #include "engine/list.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum MillId : int32_t;
+}
 
 class WorkUnit : public Component {
  public:

@@ -5,6 +5,7 @@
 #include "features/events/event_mgr.h"
 #include "features/tasks/seven_day_task_mgr.h"
 #include "features/tasks/task_mgr.h"
+#include "net/protocol/statistics.h"
 #include "ui/hint_mgr.h"
 
 bool UnlockSetHelper::CheckIsOpen(RowRef<UnlockSetStaicData> row) {

@@ -8,6 +8,7 @@
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/item_label.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "tables/guild.h"
 #include "tables/items.h"

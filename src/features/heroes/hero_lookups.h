@@ -1,8 +1,12 @@
 // What the hero screens look up by a hero's id. Whatever has no row, or isn't owned, is null.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/heroes.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+struct HeroSkillInfo;
+}  // namespace Protocol
 
 class Image;
 class SoftClip;

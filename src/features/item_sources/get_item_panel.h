@@ -3,8 +3,11 @@
 #pragma once
 
 #include "foundation/lobby_types.h"
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+enum MillId : int32_t;
+}
 
 class GetItemCanvas;
 enum class BtnUnlockType;

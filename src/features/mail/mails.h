@@ -3,6 +3,11 @@
 
 #include "account/gains.h"
 
+namespace Protocol {
+struct DBMailInfo;
+struct MailSlot;
+}  // namespace Protocol
+
 struct Mails {
   static Ref<Protocol::DBMailInfo> Find(uint64_t mailId);  // among the account's
 

@@ -3,7 +3,10 @@
 
 #include "foundation/singleton_smart.h"
 #include "net/protocol/chat.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct GMNoticeNotify;
+}
 
 class NoticeReceiver : public SingletonSmart<NoticeReceiver> {
  public:

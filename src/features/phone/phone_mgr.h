@@ -4,9 +4,13 @@
 
 #include "features/phone/phone_marks.h"
 #include "features/phone/phone_records.h"
-#include "net/protocol/forward.h"
 #include "tables/phone_dialogues.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+struct OperateHero;
+}  // namespace Protocol
 
 class PhoneCanvas;
 class PhonePopupCanvas;

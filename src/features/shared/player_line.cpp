@@ -9,6 +9,7 @@
 #include "net/protocol/mode.h"
 #include "net/protocol/room.h"
 #include "net/protocol/social.h"
+#include "net/protocol/statistics.h"
 #include "ui/fill.h"
 #include "ui/icons/head_icon.h"
 

@@ -4,7 +4,16 @@
 #pragma once
 
 #include "engine/component.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct ChallengePlayer;
+struct FriendInfo;
+struct FriendInvitation;
+struct RankPlayerInfo;
+struct RoleBriefItem;
+struct RoomBriefPlayerInfo;
+struct SearchPlayerInfo;
+}  // namespace Protocol
 
 class HeadIcon;
 class Text;

@@ -5,6 +5,7 @@
 #include "features/cards/scroll_mgr.h"
 #include "features/team_select/team_select_mgr.h"
 #include "net/protocol/deck.h"
+#include "net/protocol/statistics.h"
 #include "ui/ui_lobby_singleton.h"
 
 void RecordFight(const Fight& fight) {

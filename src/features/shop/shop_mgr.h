@@ -4,9 +4,12 @@
 #pragma once
 
 #include "features/shop/recharge/recharge_pages.h"
-#include "net/protocol/forward.h"
 #include "tables/shop.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct BuyGoodsRes;
+}
 
 class ShopCanvas;
 class ShopPopupCanvas;

@@ -3,9 +3,12 @@
 #pragma once
 
 #include "features/shared/price.h"
-#include "net/protocol/forward.h"
 #include "tables/gift_bags.h"
 #include "tables/shop.h"
+
+namespace Protocol {
+struct GoodsInfo;
+}
 
 struct ShopOffer {
   // What the table sells for a currency, an item or both; what the server has set; a bag's price in tickets.

@@ -3,6 +3,7 @@
 #include "features/activities/activity_rules.h"
 #include "features/shop/recharge/month_cards.h"
 #include "features/shop/shop_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/gift_bags.h"
 #include "tables/recharge.h"
 

@@ -10,6 +10,7 @@
 #include "features/tasks/task_show.h"
 #include "foundation/time_mgr.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/statistics.h"
 #include "net/protocol/task.h"
 #include "tables/chapters.h"
 #include "ui/fill.h"

@@ -13,6 +13,7 @@
 #include "features/tasks/task_show.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/protocol/statistics.h"
 #include "tables/daily_tasks.h"
 #include "tables/items.h"
 #include "ui/fill.h"

@@ -2,8 +2,13 @@
 // team, deck and pet and presses enter, which sends the join request.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+enum MatchType : int32_t;
+struct DBScrollSetInfo;
+struct DBTeamInfo;
+}  // namespace Protocol
 
 class TeamSelectCanvas;
 

@@ -3,7 +3,11 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBScrollInfo;
+struct DBTeamInfo;
+}  // namespace Protocol
 
 class Text;
 class UI_ScrollSetButton;

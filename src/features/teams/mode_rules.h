@@ -4,7 +4,11 @@
 #include <string>
 
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+struct DBTeamInfo;
+}  // namespace Protocol
 
 // The multiple-team event, in its present chapter.
 struct EventTeams {

@@ -3,9 +3,12 @@
 
 #include "engine/graphic.h"
 #include "engine/text_field.h"
-#include "net/protocol/forward.h"
 #include "tables/heroes.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 class HeroFilter;
 class PackageEvent;

@@ -2,9 +2,12 @@
 // that a mode keeps. package_mgr.cpp opens it and runs the slots, hero_list.cpp the list.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/heroes.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 class PackageCanvas;
 class UI_HeroIconPackageEvent;

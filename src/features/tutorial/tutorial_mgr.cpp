@@ -13,6 +13,7 @@
 #include "foundation/flag_set.h"
 #include "lobby/ui_lobby_event.h"
 #include "login/login_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/feature_gates.h"
 #include "tables/game_config.h"
 #include "ui/fill.h"

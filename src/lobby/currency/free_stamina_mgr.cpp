@@ -6,6 +6,7 @@
 #include "dispatch/requests/resource_requests.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/opening_hours.h"
 #include "ui/fill.h"
 #include "ui/waiting_res_mgr.h"

@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "features/tasks/task_mgr.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/protocol/statistics.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "lobby/currency/currency_states.h"
 #include "lobby/currency/running_events.h"
 #include "net/protocol/deck.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "tables/items.h"
 #include "tables/mid_autumn.h"

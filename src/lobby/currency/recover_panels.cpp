@@ -4,6 +4,7 @@
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/stamina_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "tables/mid_autumn.h"
 #include "ui/fill.h"

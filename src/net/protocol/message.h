@@ -1,6 +1,5 @@
 // What all messages share. The structs themselves are made from the *.proto files of this folder while building:
-// include the file of a family (net/protocol/login.h for login.proto), or net/protocol/forward.h where a name is
-// enough.
+// include the file of a family (net/protocol/login.h for login.proto), or declare the message where its name is enough.
 #pragma once
 
 #include <memory>

@@ -4,6 +4,7 @@
 #include "engine/canvas.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "tables/equipment.h"
 #include "tables/game_config.h"
 #include "tables/heroes.h"

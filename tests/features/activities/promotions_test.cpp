@@ -9,6 +9,7 @@
 #include "features/phone/phone_mgr.h"
 #include "features/shop/recharge/select_purchase_type_mgr.h"
 #include "features/shop/summon/shop_summon_mgr.h"
+#include "net/protocol/statistics.h"
 #include "ui/lists/slide_controller.h"
 
 namespace {

@@ -8,6 +8,7 @@
 #include "features/activities/returning/reback_activity_mgr.h"
 #include "features/activities/returning/reback_mgr.h"
 #include "net/protocol/activity.h"
+#include "net/protocol/statistics.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "features/item_sources/get_item_panel.h"
 #include "features/shop/shop_mgr.h"
 #include "net/protocol/activity.h"
+#include "net/protocol/statistics.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "features/activities/hub/activity_mgr.h"
 #include "features/activities/sign_ins/month_sign_mgr.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "ui/message_box_mgr.h"
 
 namespace {

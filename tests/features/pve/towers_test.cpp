@@ -3,6 +3,7 @@
 #include "features/pve/towers/tower_drag_controller.h"
 #include "features/pve/towers/tower_level_canvas.h"
 #include "features/pve/towers/tower_mgrs.h"
+#include "net/protocol/statistics.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/currency/recover_panels.h"
 #include "lobby/currency/stamina_mgr.h"
+#include "net/protocol/statistics.h"
 #include "playing.h"
 #include "tables/stamina_claims.h"
 

@@ -1,4 +1,5 @@
 #include "tables/items.h"
+#include "net/protocol/statistics.h"
 
 #include <filesystem>
 

@@ -3,6 +3,10 @@
 
 #include "battle/logic/presenters/presenter.h"
 
+namespace Protocol {
+struct ChangeSubsutituteRes;
+}
+
 class MsgProcess_WaitRes : public PresenterOf<MsgProcess_WaitRes, eMsgProcessState::WaitRes> {
  public:
   void Process() override;

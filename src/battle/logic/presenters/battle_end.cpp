@@ -20,6 +20,7 @@
 #include "net/protocol/battle.h"
 #include "net/protocol/match.h"
 #include "net/protocol/packet.h"
+#include "net/protocol/statistics.h"
 #include "services/data_analysis_helper.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/ui_lobby_singleton.h"

@@ -3,6 +3,10 @@
 
 #include "battle/logic/presenters/presenter.h"
 
+namespace Protocol {
+struct BattleEndNotify;
+}
+
 class MsgProcess_BattleEndNtf : public PresenterOf<MsgProcess_BattleEndNtf, eMsgProcessState::BattleEndNtf> {
  public:
   void Process() override;

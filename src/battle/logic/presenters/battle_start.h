@@ -5,6 +5,10 @@
 #include "battle/logic/presenters/presenter.h"
 #include "tables/levels.h"
 
+namespace Protocol {
+struct BattleInfoExNotify;
+}
+
 class MsgProcess_BattleInitNtf : public PresenterOf<MsgProcess_BattleInitNtf, eMsgProcessState::BattleInitNtf> {
  public:
   void Process() override;

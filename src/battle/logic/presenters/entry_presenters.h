@@ -3,6 +3,15 @@
 
 #include "battle/logic/presenters/presenter.h"
 
+namespace Protocol {
+enum TeamType : int32_t;
+struct ChangeSubsituteNotify;
+struct DelayEntryChangeSubNtf;
+struct GameHeroInfo;
+struct NewInfiniteLevelNotify;
+struct UseReviveCoinRes;
+}  // namespace Protocol
+
 class MsgProcess_ReplaceNtf : public PresenterOf<MsgProcess_ReplaceNtf, eMsgProcessState::ReplaceNtf> {
  public:
   void Process() override;

@@ -5,6 +5,10 @@
 #include "battle/logic/presenters/presenter.h"
 #include "foundation/skill_types.h"
 
+namespace Protocol {
+struct AttributeChange;
+}
+
 struct Action;
 
 class GroupPresenter : public Presenter {

@@ -4,6 +4,10 @@
 #include "battle/logic/presenters/group_presenter.h"
 #include "tables/skills.h"
 
+namespace Protocol {
+struct PassiveSkillNotify;
+}
+
 class HeroModel;
 class Pet;
 struct LevelSkillParam;

@@ -5,7 +5,10 @@
 
 #include "battle/logic/battle_types.h"
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct BattleMessage;
+}
 
 class BattleLogicStatic;
 class Hero;

@@ -4,6 +4,12 @@
 #include "battle/logic/presenters/group_presenter.h"
 #include "tables/scrolls.h"
 
+namespace Protocol {
+struct DiscardNotify;
+struct TrapTriggeredNotify;
+struct UseCardNotify;
+}  // namespace Protocol
+
 struct UseScrollParam;
 
 class MsgProcess_UseScrollNtf

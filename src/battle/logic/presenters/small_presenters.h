@@ -3,6 +3,10 @@
 
 #include "battle/logic/presenters/presenter.h"
 
+namespace Protocol {
+struct BattleChatNotify;
+}
+
 class MsgProcess_NewTrapNtf : public PresenterOf<MsgProcess_NewTrapNtf, eMsgProcessState::NewTrapNtf> {
  public:
   void Process() override;

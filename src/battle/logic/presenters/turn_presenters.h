@@ -3,6 +3,11 @@
 
 #include "battle/logic/presenters/presenter.h"
 
+namespace Protocol {
+struct PhaseStartNotify;
+struct TurnStartNotify;
+}  // namespace Protocol
+
 class MsgProcess_TurnStartNtf : public PresenterOf<MsgProcess_TurnStartNtf, eMsgProcessState::TurnStartNtf> {
  public:
   void Process() override;

@@ -8,7 +8,10 @@
 #include "engine/object.h"
 #include "engine/ref.h"
 #include "engine/tween.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum TeamType : int32_t;
+}
 
 class Animator;
 class Hero;

@@ -11,6 +11,12 @@
 #include "foundation/hero_types.h"
 #include "tables/buffs.h"
 
+namespace Protocol {
+enum AttributeType : int32_t;
+struct AttributeChange;
+struct GameHeroInfo;
+}  // namespace Protocol
+
 class HeroCommonInfoPanel;
 class HeroDetailPickInfoUnit;
 class HeroEffect;

@@ -3,6 +3,10 @@
 
 #include "battle/scene/fighters/fighter.h"
 
+namespace Protocol {
+struct FairyInfo;
+}
+
 class Pet : public Fighter {
  public:
   void InitPetAttr(Ref<Protocol::FairyInfo> info);

@@ -2,7 +2,11 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct GameHeroInfo;
+struct GameTeamInfo;
+}  // namespace Protocol
 
 class HeroModel;
 

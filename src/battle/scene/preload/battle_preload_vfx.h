@@ -5,7 +5,10 @@
 #include "engine/list.h"
 #include "foundation/hero_types.h"
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct GameHeroInfo;
+}
 
 std::string ColorSuffix(eColor color);                          // "_R" for red; empty for no colour
 std::string EnterEffectOf(const Protocol::GameHeroInfo& info);  // empty for a fighter without a row

@@ -4,7 +4,10 @@
 #include "battle/screen/screen_types.h"
 #include "engine/tween.h"
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum TeamType : int32_t;
+}
 
 class AlphaSequence;
 class CanvasGroup;

@@ -3,7 +3,10 @@
 
 #include "battle/screen/screen_types.h"
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+enum MatchType : int32_t;
+}
 
 class Template;
 class Text;

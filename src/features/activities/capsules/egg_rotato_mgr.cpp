@@ -21,6 +21,7 @@
 #include "foundation/rendering/auto_gray_tool.h"
 #include "net/protocol/hero.h"
 #include "net/protocol/shop.h"
+#include "net/protocol/statistics.h"
 #include "tables/hero_skins.h"
 #include "tables/items.h"
 #include "tables/shop.h"

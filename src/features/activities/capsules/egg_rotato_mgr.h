@@ -3,9 +3,13 @@
 #pragma once
 
 #include "engine/tween.h"
-#include "net/protocol/forward.h"
 #include "tables/egg_draw.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct GashaponExRes;
+struct HeroSkinUnlockNotify;
+}  // namespace Protocol
 
 class AutoGrayTool;
 class Button;

@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "engine/preferences.h"
 #include "features/activities/rewards/start_server_welfare_panel.h"
+#include "net/protocol/statistics.h"
 
 namespace {
 

@@ -24,6 +24,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/activity.h"
+#include "net/protocol/statistics.h"
 #include "tables/event_actions.h"
 #include "tables/month_events.h"
 #include "tables/newcomer_welfare.h"

@@ -8,6 +8,7 @@
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"
 #include "tables/recharge.h"

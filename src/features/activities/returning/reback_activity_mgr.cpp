@@ -13,6 +13,7 @@
 #include "features/activities/sign_ins/daily_sign_panel.h"
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "tables/returning_players.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"

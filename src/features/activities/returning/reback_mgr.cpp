@@ -10,6 +10,7 @@
 #include "features/activities/returning/reback_rewards.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/protocol/statistics.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 

@@ -7,6 +7,7 @@
 #include "features/activities/returning/reback_mgr.h"
 #include "features/tasks/task_mgr.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
 

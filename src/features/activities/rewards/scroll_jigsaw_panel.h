@@ -3,8 +3,11 @@
 
 #include "engine/tween.h"
 #include "features/activities/activity_panel.h"
-#include "net/protocol/forward.h"
 #include "tables/table.h"
+
+namespace Protocol {
+struct JigsawInfo;
+}
 
 class Image;
 class Text;

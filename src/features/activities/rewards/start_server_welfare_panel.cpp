@@ -7,6 +7,7 @@
 #include "features/activities/hints/reward_hints.h"
 #include "features/shop/recharge/tickets.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"
 #include "tables/recharge.h"

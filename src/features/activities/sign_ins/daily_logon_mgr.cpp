@@ -4,6 +4,7 @@
 #include "dispatch/requests/sign_in_requests.h"
 #include "engine/button.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/daily_tasks.h"
 #include "tables/items.h"
 #include "ui/fill.h"

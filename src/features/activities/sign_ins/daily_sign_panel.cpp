@@ -8,6 +8,7 @@
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/statistics.h"
 #include "tables/currencies.h"
 #include "tables/heroes.h"
 #include "tables/items.h"

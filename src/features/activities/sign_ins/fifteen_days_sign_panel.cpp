@@ -10,6 +10,7 @@
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/hero_skins.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"

@@ -6,6 +6,7 @@
 #include "features/activities/wishes/ui_eraser_texture.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/buffs.h"
 #include "ui/fill.h"
 

@@ -3,9 +3,12 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
 #include "tables/month_events.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct EventInfo;
+}
 
 class CanvasMonthLevel;
 class CanvasMonthMulti;

@@ -2,9 +2,13 @@
 #pragma once
 
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
 #include "tables/chapter_event.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct ActivityRankInfo;
+struct RankPlayerInfo;
+}  // namespace Protocol
 
 class Image;
 class MidAutumnAchieveCanvas;

@@ -6,6 +6,7 @@
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/item.h"
+#include "net/protocol/statistics.h"
 #include "ui/items/item_receive_mgr.h"
 
 namespace {

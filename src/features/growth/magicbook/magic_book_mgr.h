@@ -4,6 +4,17 @@
 #include "features/growth/magicbook/magic_model.h"
 #include "ui/owned_screen.h"
 
+namespace Protocol {
+struct DecomposeMagicBookRes;
+struct EquipMagicBookRes;
+struct InsertBookPageRes;
+struct LockUnlockMagicBookRes;
+struct MagicBookPageUpLvRes;
+struct OperateItem;
+struct OperateMagicBook;
+struct OperateMagicBookPage;
+}  // namespace Protocol
+
 class MagicBookCanvas;
 
 enum class MagicBookPanelEnum { MainPanel, StrengthPanel, AlchemistPanel, UpdatePagePanel };

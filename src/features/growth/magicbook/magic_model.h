@@ -4,8 +4,13 @@
 #include <array>
 
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
 #include "tables/magic_books.h"
+
+namespace Protocol {
+struct BookPageAttrs;
+struct MagicBookInfo;
+struct MagicBookPageInfo;
+}  // namespace Protocol
 
 // One attribute or skill, summed.
 struct MagicAttrInfo {

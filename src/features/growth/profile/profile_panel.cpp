@@ -11,6 +11,7 @@
 #include "features/guild/guild_data.h"
 #include "features/pvp/rank_info.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "tables/player_levels.h"
 #include "ui/fill.h"

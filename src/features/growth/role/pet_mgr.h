@@ -1,8 +1,11 @@
 // Raises a pet's level. Each level raises or unlocks one of its four skills.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct UpgradePetRes;
+}
 
 class CanvasPet;
 

@@ -2,8 +2,11 @@
 #pragma once
 
 #include "engine/ref.h"
-#include "net/protocol/forward.h"
 #include "tables/table.h"
+
+namespace Protocol {
+struct FairyInfo;
+}
 
 class Sprite;
 struct PetInfo;

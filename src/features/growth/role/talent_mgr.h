@@ -1,8 +1,11 @@
 // Learns and raises the nine talents of a pet, for talent points.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct UpgradeActorTalentRes;
+}
 
 class CanvasTalent;
 

@@ -2,9 +2,14 @@
 // its row; only requests name its unique id.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/table.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct GameHeroInfo;
+struct TitleAttrInfo;
+struct TitleInfo;
+}  // namespace Protocol
 
 class HeroModel;
 class Sprite;

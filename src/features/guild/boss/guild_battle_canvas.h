@@ -2,7 +2,10 @@
 #pragma once
 
 #include "engine/component.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct GuildBattleRankInfo;
+}
 
 class Button;
 class GameCommonUnit;

@@ -1,9 +1,14 @@
 // The guild's bosses: their hit points, the player's damage to each, and the heroes who have fought one today.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/table.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct GuildBossInfo;
+struct GuildBossInfos;
+struct GuildUseHeroInfo;
+}  // namespace Protocol
 
 class GuildBattleCanvas;
 struct GuildBossStaticData;

@@ -1,8 +1,12 @@
 // The list of applications, for a guild's officers, or of invitations, for a player without a guild.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct GuildApplyItem;
+struct GuildInviteItem;
+}  // namespace Protocol
 
 class PlayerLine;
 class Text;

@@ -1,8 +1,12 @@
 // What the guild screen shows a player without a guild: the server's guilds a page at a time, and the founding of one.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct GuildBriefItem;
+struct GuildListRes;
+}  // namespace Protocol
 
 class DropDown;
 class GameCommonUnit;

@@ -3,8 +3,12 @@
 //   GuildSimpleInfoPanel::Instance()->Request(brief);
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct GuildBriefItem;
+struct GuildMemberInfo;
+}  // namespace Protocol
 
 class Text;
 

@@ -1,9 +1,13 @@
 // Opens the popups with which any screen lets the player look at a hero, a card or a team. `show` false closes one.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/rows.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct ArenaHeroSet;
+struct DBScrollInfo;
+}  // namespace Protocol
 
 class BuyGiftPanel;
 class CanvasArenaPackage;

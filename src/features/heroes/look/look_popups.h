@@ -3,7 +3,10 @@
 
 #include "engine/component.h"
 #include "engine/list.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct ArenaHeroSet;
+}
 
 class ScrollCardBase;
 class ScrollCardTips;

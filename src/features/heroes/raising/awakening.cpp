@@ -4,6 +4,7 @@
 #include "dispatch/requests/hero_requests.h"
 #include "features/shared/cost_row.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "tables/hero_growth.h"
 #include "tables/hero_skins.h"

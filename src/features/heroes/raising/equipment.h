@@ -6,6 +6,10 @@
 #include "features/heroes/hero_lookups.h"
 #include "ui/owned_screen.h"
 
+namespace Protocol {
+struct EquipInfo;
+}
+
 class Text;
 class UI_ItemLobbyShowNew;
 

@@ -2,7 +2,12 @@
 #pragma once
 
 #include "engine/component.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+struct HeroSkillInfo;
+struct SkillData;
+}  // namespace Protocol
 
 class Image;
 class SkillCardBase;

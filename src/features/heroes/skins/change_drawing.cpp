@@ -12,6 +12,7 @@
 #include "features/heroes/hero_lookups.h"
 #include "foundation/language_text.h"
 #include "lobby/lobby_background.h"
+#include "net/protocol/statistics.h"
 #include "tables/backgrounds.h"
 #include "tables/hero_drawings.h"
 #include "tables/hero_talk.h"

@@ -3,7 +3,10 @@
 #pragma once
 
 #include "engine/component.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 class GrayControl;
 class Image;

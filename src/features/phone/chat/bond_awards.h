@@ -3,8 +3,11 @@
 #pragma once
 
 #include "engine/button.h"
-#include "net/protocol/forward.h"
 #include "tables/hero_talk.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 class Image;
 class UI_ItemLobbyShowNew;

@@ -3,8 +3,11 @@
 #pragma once
 
 #include "features/phone/chat/phone_chat_item.h"
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct OperateItem;
+}
 
 class Button;
 class PhoneFetterPanel;

@@ -2,8 +2,11 @@
 #pragma once
 
 #include "engine/button.h"
-#include "net/protocol/forward.h"
 #include "tables/phone_dialogues.h"
+
+namespace Protocol {
+struct OperateItem;
+}
 
 class Image;
 class Toggle;

@@ -5,7 +5,10 @@
 #include "engine/animator.h"
 #include "engine/graphic.h"
 #include "foundation/singleton_smart.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct OperateItem;
+}
 
 class Doll;
 class DollCreater;

@@ -10,6 +10,7 @@
 #include "features/shared/prepare_fight.h"
 #include "foundation/language_text.h"
 #include "foundation/rendering/material_effects.h"
+#include "net/protocol/statistics.h"
 #include "tables/hero_drawings.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"

@@ -5,6 +5,10 @@
 #include "tables/levels.h"
 #include "ui/owned_screen.h"
 
+namespace Protocol {
+enum PveType : int32_t;
+}
+
 class DailyDifficultyData : public Component {
  public:
   void Init(int32_t index, uint32_t levelID);

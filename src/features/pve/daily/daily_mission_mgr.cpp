@@ -16,6 +16,7 @@
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"

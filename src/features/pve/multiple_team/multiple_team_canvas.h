@@ -7,6 +7,10 @@
 #include "tables/levels.h"
 #include "ui/items/reward_row.h"
 
+namespace Protocol {
+struct DBTeamInfo;
+}
+
 class GameCommonUnit;
 class UI_HeroIconShow;
 

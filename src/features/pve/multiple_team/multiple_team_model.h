@@ -3,9 +3,15 @@
 // server's record stands in the role.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/coop_event.h"
 #include "tables/levels.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+struct DBTeamInfo;
+struct MultipleTeamPVEInfo;
+struct UsedLevelInfo;
+}  // namespace Protocol
 
 // Chapters and team slots count from 0; the server counts chapters from 1.
 class MultipleTeamModel : public Singleton<MultipleTeamModel> {

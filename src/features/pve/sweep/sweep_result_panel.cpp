@@ -14,6 +14,7 @@
 #include "foundation/language_text.h"
 #include "lobby/currency/power_panel.h"
 #include "net/protocol/match.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "tables/items.h"
 #include "tables/levels.h"

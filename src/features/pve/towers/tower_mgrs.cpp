@@ -15,6 +15,7 @@
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/protocol/statistics.h"
 #include "tables/game_config.h"
 #include "tables/levels.h"
 #include "tables/skills.h"

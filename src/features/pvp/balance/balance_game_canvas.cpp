@@ -17,6 +17,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/mode.h"
+#include "net/protocol/statistics.h"
 #include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"

@@ -11,6 +11,7 @@
 #include "features/shop/shop_mgr.h"
 #include "features/team_select/team_select_mgr.h"
 #include "net/protocol/mode.h"
+#include "net/protocol/statistics.h"
 #include "tables/heroes.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"

@@ -2,9 +2,14 @@
 // bans others, and cards. The server keeps the player's team and deck.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/balance_battles.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+struct LeaderboardRes;
+struct RankPlayerInfo;
+}  // namespace Protocol
 
 class CanvasBalanceGame;
 class CanvasBalanceScore;

@@ -5,6 +5,7 @@
 #include "features/pvp/balance/balance_game_canvas.h"
 #include "features/pvp/balance/balance_game_mgr.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"

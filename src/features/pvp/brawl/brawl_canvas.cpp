@@ -8,6 +8,7 @@
 #include "features/pvp/hub/pvp_panel_mgr.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "tables/opening_hours.h"
 #include "ui/fill.h"

@@ -12,6 +12,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/mode.h"
+#include "net/protocol/statistics.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
 #include "ui/waiting_res_mgr.h"

@@ -6,6 +6,10 @@
 #include "features/shared/player_line.h"
 #include "ui/items/reward_row.h"
 
+namespace Protocol {
+struct ChallengeRecord;
+}
+
 class GameCommonCurrencyItem;
 class GameCommonUnit;
 class RankPlace;

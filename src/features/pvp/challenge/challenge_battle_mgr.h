@@ -2,9 +2,13 @@
 // who is offered, and counts points and places.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "tables/challenges.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct ChallengeBattleEnterRes;
+struct ChallengeRankInfo;
+}  // namespace Protocol
 
 class ChallengeBattleCanvas;
 

@@ -7,6 +7,10 @@
 #include "ui/items/reward_row.h"
 #include "ui/owned_screen.h"
 
+namespace Protocol {
+struct GuildListRes;
+}
+
 class LeadBoardCanvas : public Component {
  public:
   void SelectRankType(int32_t type);

@@ -2,7 +2,11 @@
 #pragma once
 
 #include "engine/graphic.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct GuildBriefItem;
+struct RankPlayerInfo;
+}  // namespace Protocol
 
 class HeadIcon;
 class PlayerLine;

@@ -6,7 +6,6 @@
 #include "engine/canvas.h"
 #include "engine/date_time.h"
 #include "engine/graphic.h"
-#include "net/protocol/forward.h"
 #include "tables/ranked_battles.h"
 
 class BalanceFreeHeroItem;

@@ -8,6 +8,11 @@
 #include "net/protocol/social.h"
 #include "ui/owned_screen.h"
 
+namespace Protocol {
+struct RoomBaseInfoNtf;
+struct RoomPlayerInfo;
+}  // namespace Protocol
+
 class RoomCanvas;
 
 class RoomMgr : public SingletonSmart<RoomMgr> {

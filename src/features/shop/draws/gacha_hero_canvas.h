@@ -3,7 +3,10 @@
 
 #include "engine/button.h"
 #include "engine/graphic.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct TreasureResult;
+}
 
 class ScrollCardBase;
 class UI_HeadIconAward;

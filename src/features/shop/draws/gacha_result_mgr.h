@@ -6,9 +6,14 @@
 
 #include "account/gains.h"
 #include "engine/routine.h"
-#include "net/protocol/forward.h"
 #include "tables/summons.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+struct DBItemInfo;
+struct TreasureResult;
+}  // namespace Protocol
 
 class GachaHeroCanvas;
 

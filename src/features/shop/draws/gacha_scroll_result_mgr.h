@@ -2,8 +2,11 @@
 // closely.
 #pragma once
 
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct OperateItem;
+}
 
 class ScrollCardBase;
 class StateMachine;

@@ -3,7 +3,10 @@
 
 #include "engine/graphic.h"
 #include "engine/routine.h"
-#include "net/protocol/forward.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 class UI_HeroIconShow;
 class VideoPlayer;

@@ -2,8 +2,11 @@
 #pragma once
 
 #include "engine/routine.h"
-#include "net/protocol/forward.h"
 #include "ui/owned_screen.h"
+
+namespace Protocol {
+struct DBHeroInfo;
+}
 
 class HeroShowCanvas;
 

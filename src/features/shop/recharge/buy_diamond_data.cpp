@@ -8,6 +8,7 @@
 #include "features/shop/shop_picture.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "services/third_mgr.h"
 #include "tables/game_config.h"
 #include "tables/recharge.h"

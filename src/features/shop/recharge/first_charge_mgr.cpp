@@ -6,6 +6,7 @@
 #include "features/shop/recharge/recharge_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "foundation/debug_output.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"
 #include "ui/fill.h"

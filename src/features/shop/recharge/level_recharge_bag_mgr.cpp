@@ -10,6 +10,7 @@
 #include "features/shop/recharge/tickets.h"
 #include "lobby/currency/item_label.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"
 #include "tables/recharge.h"

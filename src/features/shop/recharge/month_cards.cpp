@@ -10,6 +10,7 @@
 #include "features/shop/recharge/tickets.h"
 #include "features/shop/shop_mgr.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/recharge.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"

@@ -3,9 +3,12 @@
 
 #include "engine/component.h"
 #include "net/protocol/challenge.h"
-#include "net/protocol/statistics.h"
 #include "tables/table.h"
 #include "ui/items/reward_row.h"
+
+namespace Protocol {
+enum StatisticsType : int32_t;
+}
 
 class Button;
 class Image;

@@ -11,6 +11,7 @@
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/statistics.h"
 #include "tables/recharge.h"
 #include "ui/fill.h"
 #include "ui/waiting_res_mgr.h"

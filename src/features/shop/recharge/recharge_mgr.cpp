@@ -5,6 +5,7 @@
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/sprite.h"
 #include "features/shop/shop_mgr.h"
+#include "net/protocol/statistics.h"
 #include "services/third_mgr.h"
 #include "tables/items.h"
 #include "tables/paid_offers.h"

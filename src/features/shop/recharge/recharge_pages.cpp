@@ -6,6 +6,7 @@
 #include "features/shop/recharge/recharge_tiers.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/statistics.h"
 #include "tables/recharge.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"

@@ -6,6 +6,7 @@
 #include "features/activities/activity_rules.h"
 #include "features/shared/price.h"
 #include "foundation/language_text.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "tables/recharge.h"
 #include "tables/recharge_event.h"

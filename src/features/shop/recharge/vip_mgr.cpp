@@ -11,6 +11,7 @@
 #include "foundation/folders.h"
 #include "foundation/language_text.h"
 #include "lobby/currency/game_common_unit.h"
+#include "net/protocol/statistics.h"
 #include "tables/items.h"
 #include "tables/reset_costs.h"
 #include "ui/fill.h"

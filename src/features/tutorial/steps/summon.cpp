@@ -12,6 +12,7 @@
 #include "features/shop/summon/stock_summon_show.h"
 #include "features/teams/package_team_list.h"
 #include "features/tutorial/steps/team_editor.h"
+#include "net/protocol/statistics.h"
 #include "ui/dialogue/dialog_mgr.h"
 #include "ui/fill.h"
 
