@@ -89,7 +89,7 @@ TEST_F(Garden, ShowsWhatTheLoginAfterALostLineBrought) {
   ASSERT_TRUE(Then({"Identify room", "Identify"}));
   servers.Do("cut()");
   ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Confirm());
-  EXPECT_TRUE(Sees("00:14:"));
+  EXPECT_TRUE(Reach([this] { return Sees("00:14:"); }));
   ASSERT_TRUE(After("15 minutes", {}));
   lose_answer("IdentifyAwardReq", "Collect");
 }
