@@ -43,6 +43,12 @@ void FillEnumerations(Message& message, const Message* request) {
   }
 }
 
+// Of its message, or its packet id where it carries none.
+std::string NameOfRequest(PacketId id) {
+  const FieldInfo* field = FindPacket(id).field;
+  return std::string(field ? field->message->name : NameOf(id));
+}
+
 }  // namespace
 
 PracticeServer::PracticeServer(int account_port, int game_port)
@@ -211,8 +217,9 @@ void PracticeServer::Serve(Caller& caller) {
     if (*count == 0) return caller.socket.Close();
     caller.arriving.Add(std::string_view(buffer).substr(0, *count));
     while (auto packet = caller.arriving.Next(true))
-      if (!caller.ends) Answer(caller, *packet);
+      if (!caller.ends) Take(caller, *packet);
   }
+  if (!caller.ends) AnswerLate(caller);
   if (!caller.socket.IsOpen()) return;
   if (m_elapsed < caller.held_until || !caller.leaving.Send(caller.socket, m_most_bytes))
     m_is_idle = false;
@@ -220,33 +227,51 @@ void PracticeServer::Serve(Caller& caller) {
     caller.socket.Close();
 }
 
-void PracticeServer::Answer(Caller& caller, std::string_view bytes) {
+void PracticeServer::Take(Caller& caller, std::string_view bytes) {
   Packet packet;
   std::string reason;
   if (!Decode(bytes, packet, reason)) throw Error("a request that can't be read: " + reason);
   CheckNumber(caller, packet);
-
   const auto [id, message] = Unwrap(packet);
-  const FieldInfo* field = FindPacket(id).field;
-  const std::string name(field ? field->message->name : NameOf(id));
-  if (on_request) on_request(name, message.get());
+  if (on_request) on_request(NameOfRequest(id), message.get());
+  m_has_news |= id != PID_TIME_REQ;
+  Answer(caller, id, message);
+}
+
+void PracticeServer::Answer(Caller& caller, PacketId id, Ref<Message> message, bool has_waited) {
+  const std::string name = NameOfRequest(id);
   lua_pushstring(m_lua, name.c_str());
   if (message)
     PushMessage(m_lua, *message);
   else
     lua_newtable(m_lua);
+  lua_pushboolean(m_lua, has_waited);
   m_answered = &caller;
   m_request = message.get();
   m_is_idle = false;
-  m_has_news |= id != PID_TIME_REQ;
   Guard("practice server, " + name, [&] {
-    CallWorld("answer", 2);
-    const bool was_answered = lua_toboolean(m_lua, -1);
+    CallWorld("answer", 3);
+    if (lua_isnumber(m_lua, -1))
+      caller.late.push_back({m_elapsed + lua_tonumber(m_lua, -1), id, message});
+    else if (!lua_toboolean(m_lua, -1))
+      WriteLog(LogLevel::Warning, "practice server: nothing answers " + name);
     lua_pop(m_lua, 1);
-    if (!was_answered) WriteLog(LogLevel::Warning, "practice server: nothing answers " + name);
   });
   m_answered = nullptr;
   m_request = nullptr;
+}
+
+void PracticeServer::AnswerLate(Caller& caller) {
+  for (size_t i = 0; i < caller.late.size() && caller.socket.IsOpen();) {
+    if (caller.late[i].due > m_elapsed) {
+      ++i;
+      continue;
+    }
+    const LateRequest late = std::move(caller.late[i]);
+    caller.late.erase(caller.late.begin() + ptrdiff_t(i));
+    Answer(caller, late.id, late.message, true);
+  }
+  if (!caller.late.empty()) m_is_idle = false;
 }
 
 void PracticeServer::CheckNumber(Caller& caller, const Packet& packet) {

@@ -57,19 +57,27 @@ class PracticeServer : public System {
   std::function<void(const std::string& name, const Protocol::Message* request)> on_request;
 
  private:
+  struct LateRequest {
+    double due;
+    Protocol::PacketId id;
+    Ref<Protocol::Message> message;
+  };
   struct Caller {
     TcpSocket socket;
     bool in_game;
     FrameReader arriving{};
     SendBuffer leaving{};
     uint32_t last_number = 0;
-    double held_until = 0;  // nothing is sent to it before
-    bool ends = false;      // the connection closes once everything is sent
+    double held_until = 0;            // nothing is sent to it before
+    std::vector<LateRequest> late{};  // lost with the connection
+    bool ends = false;                // the connection closes once everything is sent
   };
 
   void Accept(TcpListener& listener, bool in_game);
   void Serve(Caller& caller);
-  void Answer(Caller& caller, std::string_view bytes);
+  void Take(Caller& caller, std::string_view bytes);
+  void Answer(Caller& caller, Protocol::PacketId id, Ref<Protocol::Message> message, bool has_waited = false);
+  void AnswerLate(Caller& caller);
   void CheckNumber(Caller& caller, const Protocol::Packet& packet);
   std::vector<Caller*> Addressed();
   void Queue(Protocol::PacketId id, Ref<Protocol::Message> message);

@@ -18,6 +18,7 @@ const char kHelp[] =
     "  --battles N       how many battles to play against the referee\n"
     "  --seed S          the same seed gives the same run; a new one when left out\n"
     "  --refusing        the server refuses, delays and cuts by chance\n"
+    "  --slow            every second answer comes 1 to 8 seconds late\n"
     "  --from A,B        leaves the lobby only by the controls whose label or operation contains A or B\n"
     "  --focus A,B       prefers the screens and controls whose name contains A or B\n"
     "  --account NAME    player (the default), new or developer\n"
@@ -54,6 +55,8 @@ Arguments ReadArguments(std::span<char* const> words) {
       read.visit.seed = uint32_t(number());
     } else if (name == "--refusing") {
       read.visit.refusing = true;
+    } else if (name == "--slow") {
+      read.visit.slow = true;
     } else if (name == "--from") {
       read.visit.from = Split(value(), ",");
     } else if (name == "--focus") {

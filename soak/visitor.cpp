@@ -26,7 +26,7 @@
 namespace {
 
 constexpr float kFrame = 0.1f;  // seconds; long, since nobody watches
-constexpr float kLongestBlock = 30, kLongestSignIn = 60, kLongestAnswer = 6, kExcuseLasts = 6;
+constexpr float kLongestBlock = 30, kLongestSignIn = 60, kLongestAnswer = 10, kExcuseLasts = 6;
 constexpr int kStepsBetweenHomes = 150, kStepsBetweenComparisons = 5, kStepsWithDifference = 12, kMostStepsLost = 800;
 constexpr int kStepsADay = 700, kMostRestarts = 20, kMostMoves = 100, kMostLooksAround = 30, kMostGreetings = 15;
 constexpr size_t kMostFaults = 30;
@@ -122,7 +122,9 @@ Visitor::~Visitor() {
 }
 
 void Visitor::Misbehave() {
-  if (m_options.refusing) m_server.Do(Format("misbehave{{refuse=15, delay=15, cut=1, seed={0}}}", m_chance() % 10000));
+  const char* often = m_options.refusing ? "refuse=15, delay=15, cut=1, " : "";
+  const char* slowly = m_options.slow ? "late=50, " : "";
+  if (*often || *slowly) m_server.Do(Format("misbehave{{{0}{1}seed={2}}}", often, slowly, m_chance() % 10000));
 }
 
 void Visitor::OnRequest(const std::string& name) {
@@ -206,7 +208,7 @@ void Visitor::Step() {
   Do(choice);
   Settle();
   const bool is_plain_press = choice.gesture == Gesture::Press && choice.object && !InBattle();
-  if (is_plain_press && AreSame(before, m_choices) && m_press_watch.Examine(choice)) Settle();
+  if (is_plain_press && !m_is_impatient && AreSame(before, m_choices) && m_press_watch.Examine(choice)) Settle();
 }
 
 // Renews what can be done only so often a day.
@@ -253,6 +255,7 @@ void Visitor::Press(const Choice& choice) {
 
 void Visitor::Do(const Choice& choice) {
   m_report.BeginStep(choice.description);
+  m_is_impatient = m_options.slow && m_chance() % 2 == 0;
   m_press_watch.Begin();
   const std::string typed = Perform(choice, m_choices, m_chance);
   if (choice.gesture == Gesture::Type) m_report.AddToStep(" \"" + Abridged(typed, 20) + '"');
@@ -283,6 +286,10 @@ void Visitor::CrossWithAnother(const Choice& choice) {
 void Visitor::Settle() {
   AwaitQuiet();
   AwaitChoices();
+  if (m_is_impatient && !IsQuiet(m_server)) {  // what the step leads to may come with a later one
+    m_explorer.ForgetOutcome();
+    m_display_watch.LoseWay();
+  }
   m_is_home = size_t(std::ranges::count_if(m_choices, IsOfLobby)) >= kLeastLobbyControls;
   if (m_is_home) {
     m_last_home = m_report.step();
@@ -295,8 +302,10 @@ void Visitor::Settle() {
 
 void Visitor::AwaitQuiet() {
   constexpr int kQuietFrames = 3;
+  constexpr float kImpatience = 1;
+  const float longest = m_is_impatient ? kImpatience : kLongestAnswer;
   int quiet = 0;
-  for (float waited = 0; quiet < kQuietFrames && waited < kLongestAnswer; waited += kFrame) {
+  for (float waited = 0; quiet < kQuietFrames && waited < longest; waited += kFrame) {
     m_world.Step(kFrame);
     quiet = IsQuiet(m_server) ? quiet + 1 : 0;
   }

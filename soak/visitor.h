@@ -19,6 +19,7 @@ struct VisitOptions {
   List<std::string> focus;    // screens to prefer, by a part of their name
   List<std::string> ignored;  // parts of faults that are known
   bool refusing = false;
+  bool slow = false;
   bool prints_log = false;
   std::string pictures;  // a folder for a picture of each new screen and each fault
 };
@@ -83,6 +84,7 @@ class Visitor {
 
   List<Choice> m_choices;  // of this moment
   bool m_is_home = false, m_is_stuck = false, m_has_logged_in = false;
+  bool m_is_impatient = false;  // goes on as soon as something can be pressed
   int m_restarts = 0;
   bool m_has_sent = false;                // since the last comparison
   int m_last_home = 0, m_last_night = 0;  // steps

@@ -353,7 +353,7 @@ void InstallRoles() {
   InstallForGood<Context, Boxes, Session, Facts, Host, BattleLoading, Lobby, Features>();
   Template::SetTranslation(TranslateTemplateText);
   AccountChanged().skills_filled.Add([](uint32_t hero, Ref<Protocol::SkillData> skills) {
-    if (auto waiting = WaitingResMgr::Instance()) waiting->Show(2);
     HeroRequests::ConfigHeroSkillReq(hero, *skills);
+    MessageSend::WaitForAnswer();
   });
 }

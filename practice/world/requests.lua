@@ -32,11 +32,13 @@ function deny(code, fields)
   host.send_refusal(answer_to(assert(current, "no request is being answered")), code or 1, fields or {})
 end
 
--- Returns false when there is no handler. A refusal that was ordered comes in the place of the handler, and so changes
--- nothing.
-function requests.answer(name, request)
+-- Returns false when there is no handler, and the seconds after which to ask again where the answer comes late. A refusal
+-- that was ordered comes in the place of the handler, and so changes nothing.
+function requests.answer(name, request, has_waited)
   local handler = rawget(_G, name)
   if not handler then return false end
+  local seconds = not has_waited and require("world.mischief").lateness(name)
+  if seconds then return seconds end
   current = name
   local _ <close> = setmetatable({}, { __close = function() current = nil end })
   local code = require("world.mischief").meet(name, answer_to(name))

@@ -3,12 +3,14 @@
 #include "battle/replay/battle_record_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_send.h"
+#include "dispatch/refusal.h"
 #include "dispatch/routes.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/packets.h"
+#include "net/protocol/schema.h"
 #include "ui/hint_mgr.h"
 
 namespace {
@@ -32,7 +34,21 @@ void MessageHandler::SetState(eState state) { m_CurState = state; }
 bool MessageHandler::IsInState(eState state) const { return m_CurState == state; }
 bool MessageHandler::IsInBattleState() const { return IsInState(eState::Battle); }
 
+bool MessageHandler::Handles(Protocol::PacketId id) const {
+  const bool is_playing = IsInState(eState::Lobby) || IsInState(eState::Battle);
+  return FindRoute(id, Queue::Global) || (IsInState(eState::Lobby) && FindRoute(id, Queue::Lobby)) ||
+         (is_playing && FindRoute(id, Queue::Social));
+}
+
 void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
+  const Ref<Protocol::Message> message = Protocol::Unwrap(*msg).message;
+  if (const Protocol::FieldInfo* field = message ? ErrorCodeField(message->Info()) : nullptr)
+    if (int32_t& code = Protocol::Place<int32_t>(*message, *field); code == Refusal::kLineLost)
+      code = Refusal::kNoMessage;
+  Enqueue(std::move(msg));
+}
+
+void MessageHandler::Enqueue(Ref<Protocol::Packet> msg) {
   Protocol::PacketId id = msg->packet_id;
   if (id == Protocol::PID_SOCIAL_MESSAGE) return socialMsgList.push_back(std::move(msg));
   if (id == Protocol::PID_BATTLE_MESSAGE) {
@@ -95,7 +111,7 @@ void MessageHandler::ShowDebug(std::string info) {
   if (!HintMgr::IsNull()) HintMgr::Instance()->ShowDebug(text.empty() ? info : text);
 }
 
-MEMBERS(MessageHandler, Component, OnMsg, OnGlobalMessage, OnLobbyMessage, OnSocialMessage, OnBattleMessage, IsInState,
-        State, SetState, IsInBattleState, ClearBattleMsgList, ShowDebug, m_bWaitingBattleStart, m_uiGamerServerId,
-        m_uiRoomId, IsPause, OnBattle, OnBattleReconnect, OnBattleReconnectNtf, OnBattleInfoNtf,
+MEMBERS(MessageHandler, Component, OnMsg, Enqueue, OnGlobalMessage, OnLobbyMessage, OnSocialMessage, OnBattleMessage,
+        IsInState, State, SetState, IsInBattleState, ClearBattleMsgList, ShowDebug, m_bWaitingBattleStart,
+        m_uiGamerServerId, m_uiRoomId, IsPause, OnBattle, OnBattleReconnect, OnBattleReconnectNtf, OnBattleInfoNtf,
         OnAllBattleLoadingFinishNtf)

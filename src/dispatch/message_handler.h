@@ -22,8 +22,10 @@ class MessageHandler : public SingletonSmart<MessageHandler> {
   void SetState(eState state);
   bool IsInState(eState state) const;
   bool IsInBattleState() const;
+  bool Handles(Protocol::PacketId id) const;  // in the present state; in another one it waits
 
-  void OnMsg(Ref<Protocol::Packet> msg);
+  void OnMsg(Ref<Protocol::Packet> msg);    // what a server has sent
+  void Enqueue(Ref<Protocol::Packet> msg);  // that, or what the client puts in its place
   void OnGlobalMessage();
   void OnLobbyMessage();
   void OnSocialMessage();

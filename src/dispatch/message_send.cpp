@@ -30,8 +30,13 @@ bool MessageSend::Send(Protocol::PacketId id, Ref<Protocol::Message> request) {
 
 bool MessageSend::SendAndWait(Protocol::PacketId id, Ref<Protocol::Message> request, float delay) {
   if (!Send(id, std::move(request))) return false;
-  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Show(delay);
+  WaitForAnswer(delay);
   return true;
+}
+
+void MessageSend::WaitForAnswer(float delay) {
+  if (!IsNull()) Instance()->m_open.BlockInput();
+  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Show(delay);
 }
 
 bool MessageSend::SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> request, std::string_view sender) {
@@ -40,6 +45,10 @@ bool MessageSend::SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> req
   return false;
 }
 
-bool MessageSend::SendWithoutMessage(Protocol::PacketId id) { return HandToConnection(Protocol::Wrap(id)); }
+bool MessageSend::SendWithoutMessage(Protocol::PacketId id) {
+  if (!HandToConnection(Protocol::Wrap(id))) return false;
+  if (!IsNull()) Instance()->m_open.Add(id, nullptr);
+  return true;
+}
 
-MEMBERS(MessageSend, Component, m_uiSendCountSinceLogin, Send, SendAndWait, SendWithoutMessage)
+MEMBERS(MessageSend, Component, m_uiSendCountSinceLogin, Send, SendAndWait, SendWithoutMessage, WaitForAnswer)

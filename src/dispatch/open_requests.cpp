@@ -3,12 +3,17 @@
 #include "dispatch/message_handler.h"
 #include "dispatch/message_send.h"
 #include "dispatch/refusal.h"
+#include "engine/world.h"
+#include "net/protocol/codec.h"
 #include "net/protocol/packets.h"
 #include "net/protocol/schema.h"
 
 namespace {
 
 using Protocol::PacketId;
+
+// A server that is alive answers sooner. One that never does mustn't keep the player from going on.
+constexpr double kLongestBlock = 15;  // seconds
 
 // Refused, these do more than free a screen: they lead back to the sign-in, out of a battle that still runs, or end an
 // order that has been paid.
@@ -71,18 +76,46 @@ std::map<PacketId, PacketId> FindAnswers() {
   return answers;
 }
 
+std::string BytesOf(const Ref<Protocol::Message>& message) {
+  std::string bytes, reason;
+  if (message) Protocol::Encode(*message, bytes, reason);
+  return bytes;
+}
+
 }  // namespace
 
 void OpenRequests::Add(PacketId id, Ref<Protocol::Message> message) {
   static const std::map<PacketId, PacketId> answers = FindAnswers();
-  if (const PacketId* answer = Find(answers, id)) m_open.push_back({id, std::move(message), *answer});
+  const PacketId* answer = Find(answers, id);
+  m_is_newest_open = answer;
+  if (answer) m_open.push_back({id, std::move(message), *answer});
 }
 
 void OpenRequests::Remove(PacketId answer) {
   if (const auto open = std::ranges::find(m_open, answer, &Request::answer); open != m_open.end()) m_open.erase(open);
 }
 
+void OpenRequests::BlockInput() {
+  if (m_is_newest_open) m_open.back().blocks_until = World::Current().clock.unscaled_time + kLongestBlock;
+}
+
+float OpenRequests::SecondsToBlock() const {
+  double until = World::Current().clock.unscaled_time;
+  const double now = until;
+  for (const Request& request : m_open)
+    if (request.blocks_until > until && MessageHandler::Instance()->Handles(request.answer))
+      until = request.blocks_until;
+  return float(until - now);
+}
+
+bool OpenRequests::IsOpen(const Request& question) const {
+  return std::ranges::any_of(m_open, [&](const Request& open) {
+    return open.id == question.id && BytesOf(open.message) == BytesOf(question.message);
+  });
+}
+
 void OpenRequests::LoseAll() {
+  for (Request& request : m_open) request.blocks_until = 0;
   std::ranges::move(m_open, std::back_inserter(m_lost));
   m_open.clear();
 }
@@ -91,11 +124,11 @@ void OpenRequests::AnswerLost() {
   const bool pages_are_open = MessageHandler::Instance()->IsInState(MessageHandler::eState::Lobby);
   for (Request& lost : std::exchange(m_lost, {})) {
     if (pages_are_open && std::ranges::count(kQuestions, lost.id)) {
-      MessageSend::Send(lost.id, std::move(lost.message));
+      if (!IsOpen(lost)) MessageSend::Send(lost.id, std::move(lost.message));
     } else if (auto refusal = RefusalInPlaceOf(lost.answer, Refusal::kLineLost)) {
       const PacketId answer = lost.answer;
       m_open.push_back(std::move(lost));  // until it is handled: the next line may be lost before that
-      MessageHandler::Instance()->OnMsg(Protocol::Wrap(answer, refusal));
+      MessageHandler::Instance()->Enqueue(Protocol::Wrap(answer, refusal));
     }
   }
 }

@@ -1,6 +1,6 @@
-// The requests that the server hasn't answered yet. Those whose answers are lost with a line are refused after the next
-// login, so that no screen waits for ever. The player is told nothing of it: see Refusal::kLineLost. Questions are
-// asked again instead.
+// The requests that the server hasn't answered yet. While one of them blocks the input, no other's answer frees it.
+// Those whose answers are lost with a line are refused after the next login, so that no screen waits for ever. The
+// player is told nothing of it: see Refusal::kLineLost. Questions are asked again instead.
 #pragma once
 
 #include <vector>
@@ -12,14 +12,20 @@ class OpenRequests {
  public:
   void Add(Protocol::PacketId id, Ref<Protocol::Message> message);
   void Remove(Protocol::PacketId answer);
-  void LoseAll();     // their line is gone
-  void AnswerLost();  // once the player's state is complete again
+  void BlockInput();             // until the request that was added last is answered
+  float SecondsToBlock() const;  // for which the input stays blocked at most; 0 once nothing awaited is open
+  void LoseAll();                // their line is gone
+  void AnswerLost();             // once the player's state is complete again
 
  private:
   struct Request {
     Protocol::PacketId id;
     Ref<Protocol::Message> message;
     Protocol::PacketId answer;
+    double blocks_until = 0;  // unscaled time
   };
+  bool IsOpen(const Request& question) const;  // the login, or another lost one, has asked the same already
+
   std::vector<Request> m_open, m_lost;
+  bool m_is_newest_open = false;  // whether the answer of the request that was added last is known
 };

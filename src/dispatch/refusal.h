@@ -26,7 +26,8 @@ class Refusal {
  public:
   using Confirm = std::function<void()>;
   static constexpr int32_t kNoMessage = -1;  // the code of an answer that arrived without its message
-  // Of one that was lost with its line. The player is told nothing, and what he would confirm happens at once.
+  // Of one that was lost with its line. The player is told nothing, and what he would confirm happens at once. It comes
+  // from the client alone: a server's own -2 arrives as kNoMessage.
   static constexpr int32_t kLineLost = -2;
 
   explicit Refusal(const Protocol::Message& answer);  // throws if the message has no error code

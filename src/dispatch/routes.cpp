@@ -1,5 +1,6 @@
 #include "dispatch/routes.h"
 
+#include "dispatch/message_send.h"
 #include "engine/log.h"
 #include "net/protocol/packets.h"
 #include "net/protocol/schema.h"
@@ -26,6 +27,17 @@ bool IsLost(const Protocol::Message* message) {
   return code && Protocol::Place<int32_t>(*message, *code) == Refusal::kLineLost;
 }
 
+// The cover stays while another answer is awaited, but not for ever: that one may never come.
+void EndWait() {
+  if (WaitingResMgr::IsNull()) return;
+  WaitingResMgr& waiting = *WaitingResMgr::Instance();
+  const float seconds = MessageSend::IsNull() ? 0 : MessageSend::Instance()->m_open.SecondsToBlock();
+  if (seconds > 0)
+    waiting.Invoke(&WaitingResMgr::Hide, seconds);
+  else
+    waiting.Hide();
+}
+
 }  // namespace
 
 routes::Family::Family(const char* name, const std::type_info& type, std::initializer_list<Route> rows)
@@ -34,7 +46,7 @@ routes::Family::Family(const char* name, const std::type_info& type, std::initia
 }
 
 void Route::Deliver(Ref<Protocol::Message> message) const {
-  if (wait == Wait::EndsWait && !IsLost(message.get()) && !WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Hide();
+  if (wait == Wait::EndsWait && !IsLost(message.get())) EndWait();
   if (message_type && !message) {
     if (wait == Wait::EndsWait) message = RefusalInPlaceOf(id, Refusal::kNoMessage);
     if (!message) throw Error("the packet brings no message");

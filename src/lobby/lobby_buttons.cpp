@@ -1,5 +1,6 @@
 // Where the lobby's buttons lead. They check nothing: a UI_BtnLockSet on the button keeps a closed gate.
 #include "account/account_data.h"
+#include "dispatch/message_send.h"
 #include "dispatch/requests/login_requests.h"
 #include "dispatch/requests/match_requests.h"
 #include "features/activities/hints/event_hints.h"
@@ -40,7 +41,6 @@
 #include "lobby/ui_lobby_event.h"
 #include "tables/activities.h"
 #include "ui/ui_lobby_singleton.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -153,8 +153,8 @@ void UI_LobbyEvent::OnRemClick() {
 
 // The leaderboard opens when the answer to this request arrives.
 void UI_LobbyEvent::OnLeadBoardClick() {
-  WaitingResMgr::Instance()->Show(2);
   LoginRequests::SendLeadBoardReq(1);
+  MessageSend::WaitForAnswer();
 }
 
 void UI_LobbyEvent::ChallengeTest() {

@@ -4,10 +4,12 @@
 #include "battle/logic/reconnect_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
+#include "dispatch/requests/task_requests.h"
 #include "dispatch/routes.h"
 #include "engine/button.h"
 #include "engine/format.h"
 #include "features/events/event_phone_mgr.h"
+#include "lobby/ui_lobby_event.h"
 #include "net/protocol/packets.h"
 #include "ui/loading_canvas_mgr.h"
 
@@ -68,6 +70,29 @@ TEST_F(LostAnswer, IsAskedForAgainWhereAPageWaitsForIt) {
   servers.Do("local real = LeaderboardReq function LeaderboardReq() LeaderboardReq = real cut() end");
   ASSERT_TRUE(Push("Ranking") && LogInAgain() && Settle());
   EXPECT_TRUE(Pressable("Ranking")) << "whoever signs in anew has asked for nothing";
+}
+
+TEST_F(LostAnswer, IsAskedForAgainOnce) {
+  ASSERT_TRUE(EnterLobby());
+  int asked = 0;
+  servers.on_request = [&](const std::string& name, const Protocol::Message*) { asked += name == "DailyTaskInfoReq"; };
+  servers.Do("function DailyTaskInfoReq() cut() end");
+  std::vector<int> by_login;
+  for (int login = 0; login < 5; ++login) {
+    const int before = asked;
+    TaskRequests::DailyTaskInfoReq();
+    ASSERT_TRUE(Reach([&] { return !BoxText().empty(); }));
+    ASSERT_TRUE(ReachAgain([&] { return BoxText().empty() && !UI_LobbyEvent::IsNull(); }));
+    by_login.push_back(asked - before);
+  }
+  EXPECT_LE(by_login.back(), by_login[1]);
+}
+
+TEST_F(LostAnswer, IsNothingThatAServerCanSend) {
+  ASSERT_TRUE(EnterLobby());
+  servers.Do("refuse.DailyTaskInfoRes = -2");
+  TaskRequests::DailyTaskInfoReq();
+  EXPECT_TRUE(Settle()) << "the input must be free again";
 }
 
 TEST_F(LostAnswer, KeepsNobodyOutOfABattleThatStillRuns) {

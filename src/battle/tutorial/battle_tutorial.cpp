@@ -306,7 +306,8 @@ void BattleTutorial::LateUpdate() {
   if (m_isShown) return FollowTarget();
   // Shows the tip when the event that it waits for hasn't come although the player may act.
   const bool is_waiting = commonMaskObj && commonMaskObj->IsActiveSelf();
-  m_idle = is_waiting && may_act ? m_idle + World::Current().clock.delta : 0;
+  const bool has_acted = view::Logic().m_bUseSkillAlready || view::Logic().m_bUseScrollAlready;
+  m_idle = is_waiting && may_act && !has_acted ? m_idle + World::Current().clock.delta : 0;
   if (m_idle > patience) Show();
 }
 

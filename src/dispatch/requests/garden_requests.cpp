@@ -2,7 +2,6 @@
 
 #include "dispatch/message_send.h"
 #include "net/protocol/garden.h"
-#include "ui/waiting_res_mgr.h"
 
 void GardenRequests::SendUnlockReq(Protocol::MillId gardenId, Protocol::MillOpenSlotType type) {
   auto request = New<Protocol::MillOpenSlotReq>();
@@ -84,8 +83,7 @@ void GardenRequests::SendCheckSpeedReq(uint32_t index) {
 }
 
 void GardenRequests::SendCheckSlotReq() {
-  if (MessageSend::SendWithoutMessage(Protocol::PID_BUY_IDENTIFY_SLOT_REQ) && !WaitingResMgr::IsNull())
-    WaitingResMgr::Instance()->Show(2);
+  if (MessageSend::SendWithoutMessage(Protocol::PID_BUY_IDENTIFY_SLOT_REQ)) MessageSend::WaitForAnswer();
 }
 
 MEMBERS(GardenRequests, void, SendUnlockReq, SendUpgradeReq, SendRefreshReq, SendWorkReq, SendCompleteReq,

@@ -2,6 +2,7 @@
 
 #include "battle/logic/battle_logic_static.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "dispatch/message_handler.h"
 #include "engine/canvas.h"
 #include "engine/graphic.h"
 #include "engine/pointer.h"
@@ -183,7 +184,8 @@ void TutorialFuncBase::ShowDragWay() {
 
 bool TutorialFuncBase::IsUnderWay() const {
   return WaitingResMgr::Instance()->IsShow() || UILoadingSceneSingleton::Instance()->IsLoading() ||
-         DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull();
+         DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull() ||
+         MessageHandler::Instance()->m_bWaitingBattleStart;
 }
 
 // A press that nothing takes goes on, or shows what is to be pressed. So does a drag that ends where nothing takes it.

@@ -3,13 +3,13 @@
 #include "account/account_data.h"
 #include "account/changes.h"
 #include "account/hero_unlock_helper.h"
+#include "dispatch/message_send.h"
 #include "dispatch/requests/resource_requests.h"
 #include "foundation/language_text.h"
 #include "foundation/time_mgr.h"
 #include "net/protocol/statistics.h"
 #include "tables/opening_hours.h"
 #include "ui/fill.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -97,7 +97,7 @@ void FreeStaminaMgr::HideContent() { SetShown(m_Content, false); }
 
 void FreeStaminaMgr::OnGetStaminaClick() {
   ResourceRequests::GetFreeStaminaReq();
-  WaitingResMgr::Instance()->Show(2);
+  MessageSend::WaitForAnswer();
 }
 
 void FreeStaminaMgr::GetFreeStaminaRes() { SwitchState(eState::Time); }

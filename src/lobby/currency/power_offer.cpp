@@ -1,6 +1,7 @@
 #include "lobby/currency/power_offer.h"
 
 #include "account/account_data.h"
+#include "dispatch/message_send.h"
 #include "dispatch/requests/resource_requests.h"
 #include "features/pve/multiple_team/multiple_team_ctrl.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
@@ -14,7 +15,6 @@
 #include "tables/items.h"
 #include "tables/mid_autumn.h"
 #include "tables/reset_costs.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -105,8 +105,8 @@ const List<Page> kPages{
 PowerOffer PowerOffer::Of(PowerType type) { return kPages[size_t(type)].offer(); }
 
 void PowerOffer::Buy(PowerType type) {
-  WaitingResMgr::Instance()->Show(2);  // a second click would buy at the next price, unseen
   kPages[size_t(type)].buy();
+  MessageSend::WaitForAnswer();  // a second click would buy at the next price, unseen
 }
 
 bool PowerOffer::IsSoldOut() const { return number > limit || !price; }

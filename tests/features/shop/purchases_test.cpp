@@ -1,6 +1,7 @@
 // Every kind of purchase with the game's currencies: whatever happens between the press and the answer, the player
 // is charged at most once, and has what was paid for.
 #include "account/account_data.h"
+#include "dispatch/requests/task_requests.h"
 #include "features/shop/buy_button.h"
 #include "features/shop/shop_mgr.h"
 #include "features/shop/stock_show.h"
@@ -102,10 +103,14 @@ TEST_P(EveryPurchase, IsChargedOnceAndDelivered) {
   button = GoThere();
   ASSERT_TRUE(button);
   const Vector2 place = MiddleOf(*button);
-  servers.Do("delay(0.5)");
+  servers.Do(std::string("late.") + GetParam().request + "Req = 2");
   for (int press = 0; press < 3; ++press) Click(place);
-  EXPECT_TRUE(MatchesFreshLogin()) << "pressed twice";
-  EXPECT_EQ(requests, 1) << "pressed twice";
+  TaskRequests::DailyTaskInfoReq();  // its answer comes first
+  world.Run(1);
+  Click(place);
+  EXPECT_TRUE(MatchesFreshLogin()) << "pressed again";
+  EXPECT_EQ(requests, 1) << "pressed again";
+  servers.Do("late = {}");
 
   button = GoThere();
   ASSERT_TRUE(button);

@@ -86,6 +86,23 @@ TEST_F(Opening, ARefusedFirstBattleLeadsToTheLobby) {
   EXPECT_TRUE(PlayOn());
 }
 
+// How the server lets the player wait for his first battle.
+struct LateBattle : Opening, testing::WithParamInterface<const char*> {};
+
+TEST_P(LateBattle, IsWaitedFor) {
+  constexpr size_t hero = 6;
+  ASSERT_TRUE(PlayTo(hero));
+  servers.Do(GetParam());
+  ASSERT_TRUE(stages[hero].pass());
+  EXPECT_TRUE(Reach([] { return !BattleTutorial::IsNull(); }));
+  EXPECT_TRUE(UI_LobbyEvent::IsNull());
+  EXPECT_TRUE(PlayOn());
+}
+
+INSTANTIATE_TEST_SUITE_P(, LateBattle,
+                         testing::Values("late.JoinMatchReq = 7",
+                                         "require('battle.modes').search_seconds = function() return 7 end"));
+
 // The stage in which the line is cut, and whether the player connects again at once or goes back to the login.
 struct CutOpening : Opening, testing::WithParamInterface<std::tuple<size_t, bool>> {};
 

@@ -1,4 +1,5 @@
 #include "account/account_data.h"
+#include "dispatch/requests/task_requests.h"
 #include "features/growth/role/talent_canvas.h"
 #include "features/growth/role/talent_mgr.h"
 #include "features/pve/multiple_team/multiple_team_model.h"
@@ -164,8 +165,17 @@ TEST_F(Purchases, StaminaComesFromGiftsAndForDiamonds) {
 TEST_F(Purchases, NoStaminaIsBoughtWhileTheAnswerIsAwaited) {
   servers.Do("asked = 0 function BuyResourceReq() asked = asked + 1 end");
   ClickPlus(0);
-  for (int clicks = 0; clicks < 2; ++clicks) ClickButton(*Visible<GainStamina>(), 2);
-  EXPECT_NO_THROW(servers.Do("assert(asked == 1, asked)"));
+  const auto click = [this] {
+    ClickButton(*Visible<GainStamina>(), 2);
+    TaskRequests::DailyTaskInfoReq();  // the answer to another request changes nothing
+    world.Run(1);
+  };
+  click();
+  click();
+  EXPECT_EQ(servers.Type("asked"), "1");
+  world.Run(15);
+  click();
+  EXPECT_EQ(servers.Type("asked"), "2") << "an answer that never comes doesn't keep the player for ever";
 }
 
 TEST_F(Purchases, OnlyLargerGainsOfStaminaAreShown) {

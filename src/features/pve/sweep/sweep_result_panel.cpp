@@ -3,6 +3,7 @@
 #include "account/account_data.h"
 #include "battle/results/fought_level.h"
 #include "boot/audio/audio_helper.h"
+#include "dispatch/message_send.h"
 #include "dispatch/requests/pve_requests.h"
 #include "engine/scroll_view.h"
 #include "engine/toggle.h"
@@ -21,7 +22,6 @@
 #include "tables/mid_autumn.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -162,8 +162,8 @@ void SweepResultPanel::ShowSweepResetPanel(uint32_t) {
 void SweepResultPanel::OnBtnSweepResetClick() {
   const auto price = m_bSweepCanReset ? NextEventResetPrice(m_uiCurSweepLvId) : std::nullopt;
   if (price && CheckDiamonds(*price)) {
-    WaitingResMgr::Instance()->Show(2);
     PveRequests::ResetLevelDailyCountReq(m_uiCurSweepLvId);
+    MessageSend::WaitForAnswer();
   }
   SetShown(rootCanvas->m_ObjSweepResetContainer, false);
 }

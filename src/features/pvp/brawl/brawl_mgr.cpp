@@ -1,6 +1,7 @@
 #include "features/pvp/brawl/brawl_mgr.h"
 
 #include "account/account_data.h"
+#include "dispatch/message_send.h"
 #include "dispatch/requests/arena_requests.h"
 #include "dispatch/requests/match_requests.h"
 #include "engine/preferences.h"
@@ -15,7 +16,6 @@
 #include "net/protocol/statistics.h"
 #include "ui/hint_mgr.h"
 #include "ui/ui_lobby_singleton.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -163,8 +163,8 @@ void BrawlMgr::EnterBattle() {
   if (!is_complete(team, OwnTeam(*curBrawlData), Chosen().BBrawlIsHeroToLimit)) return ShowHint("WarningBrawlHero");
   LeaveForBattle([team = *team, deck = *deck] {
     RecordFight({.match = Protocol::BrawlMatch});
-    WaitingResMgr::Instance()->Show(2);
     MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", team, deck, 0, false);
+    MessageSend::WaitForAnswer();
   });
 }
 

@@ -1,5 +1,6 @@
 // BrawlEditorPersonalPanel: the deck.
 #include "account/account_data.h"
+#include "dispatch/message_send.h"
 #include "features/pvp/brawl/brawl_cells.h"
 #include "features/pvp/brawl/brawl_personal_panel.h"
 #include "foundation/language_text.h"
@@ -10,7 +11,6 @@
 #include "ui/items/scroll_card_base.h"
 #include "ui/lists/pager.h"
 #include "ui/ui_lobby_singleton.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -132,8 +132,8 @@ void BrawlEditorPersonalPanel::RemoveScroll(uint32_t scrollId) {
 
 void BrawlEditorPersonalPanel::OnOkClick() {
   if (!IsDeckFull()) return ShowHint("WarningBrawlScroll");
-  WaitingResMgr::Instance()->Show(2);
   SendDataToServer(true);
+  MessageSend::WaitForAnswer();
 }
 
 void BrawlEditorPersonalPanel::OnDeckSaved() {

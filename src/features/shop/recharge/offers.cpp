@@ -1,6 +1,7 @@
 #include "features/shop/recharge/offers.h"
 
 #include "account/account_data.h"
+#include "dispatch/message_send.h"
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/format.h"
 #include "engine/graphic.h"
@@ -14,7 +15,6 @@
 #include "net/protocol/statistics.h"
 #include "tables/recharge.h"
 #include "ui/fill.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -38,8 +38,8 @@ List<bool> Conditions(const RechargeGiftbagInfoStaticData& bag, Holds holds) {
 
 // The request itself shows no wait.
 void Buy(const RechargeGiftbagInfoStaticData& bag) {
-  WaitingResMgr::Instance()->Show(2);
   RechargeRequests::BuyRechargeGoodsReq(bag.m_uiRechargeID);
+  MessageSend::WaitForAnswer();
 }
 
 void ShowPicture(Image* image, const RechargeGiftbagInfoStaticData& bag) {
