@@ -100,6 +100,8 @@ std::string Write(Decimal number, const NumberForm& form) {
 
 // Empty when the format doesn't suit this type of argument.
 std::optional<std::string> WriteArgument(const FormatArgument& argument, std::string_view form) {
+  if (size_t bar = form.find('|'); bar != std::string_view::npos)
+    return std::string(WriteArgument(argument, {}) == "1" ? form.substr(0, bar) : form.substr(bar + 1));
   if (auto* text = std::get_if<std::string_view>(&argument.store)) return std::string(*text);
   if (auto* date = std::get_if<DateTime>(&argument.store)) return form.empty() ? date->Format() : date->Format(form);
   std::optional<NumberForm> read = ReadForm(form);

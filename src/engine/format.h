@@ -1,6 +1,6 @@
 // Fills placeholders: Format("{0} of {1:F2}", won, rate). It never fails on data: a placeholder without a matching
 // argument or format stays in the text unchanged.
-//
+// {0:day|days} writes the first word where the argument is 1, else the second.
 // Number formats: D2 (at least two digits), F1 (one decimal), N0 (thousands separators), P0 (percent), 00, 0.00,
 // #,##0.#. Date formats: yyyy-MM-dd HH:mm:ss and its parts. By default a number has as many decimals as it needs.
 #pragma once

@@ -25,6 +25,15 @@ TEST(Text, SplitsTrimsAndUnescapes) {
   for (const char* text : {"", " ", "12a", "1 2", "+-1", "99999999999"}) EXPECT_FALSE(ReadNumber<int>(text)) << text;
 }
 
+TEST(Text, AWordFollowsItsCount) {
+  constexpr const char* pattern = "{0} {0:day|days}";
+  for (int count : {0, 1, 21}) {
+    const std::string number = std::to_string(count), text = number + (count == 1 ? " day" : " days");
+    EXPECT_EQ(Format(pattern, count), text);
+    EXPECT_EQ(Format(pattern, number), text);
+  }
+}
+
 TEST(Text, FormatsNeverFail) {
   EXPECT_EQ(Format("{1} of {0}, {{0}}", 3, "two"), "two of 3, {0}");
   EXPECT_EQ(Format("{0} {2} {x} {0:Q} } {", 1), "1 {2} {x} {0:Q} } {");

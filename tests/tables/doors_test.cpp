@@ -2,10 +2,14 @@
 // their own.
 #include <gtest/gtest.h>
 
+#include <regex>
+
+#include "features/tutorial/tutorial_script.h"
 #include "tables/activities.h"
 #include "tables/battle_hubs.h"
 #include "tables/daily_modes.h"
 #include "tables/feature_gates.h"
+#include "tables/language.h"
 #include "tables/levels.h"
 #include "tables/load_sequence.h"
 #include "tables/tutorials.h"
@@ -76,6 +80,21 @@ TEST_F(DoorsTest, OfEventsOpenOntoLevelsThatMayBeFought) {
     if (entrance.m_uiLevelID == 0) continue;
     ExpectFights("An entrance of the lobby", 1, {entrance.m_uiLevelID});
     EXPECT_EQ(LevelRow(entrance.m_uiLevelID)->m_uiIsSetTeam, 0u) << "an entrance of the lobby leads to a lesson";
+  }
+}
+
+TEST_F(DoorsTest, LessonsTellWhatHasToBePressed) {
+  LoadTable("LangStaticDataSingleton");
+  for (const TutorialLobbyStaticData& step : TutorialLobbyStaticDataSingleton::Instance()->m_mapStaticData) {
+    const std::vector<TutorialTip>* tips = TutorialTips::Find("Tutorial" + step.m_strNote);
+    for (size_t i = 0; tips && i < std::min(tips->size(), step.m_ListLangKey.size()); ++i) {
+      const auto row = LangStaticDataSingleton::Instance()->GetStaticData(step.m_ListLangKey[i]);
+      const bool takes_any_press = step.m_strNote == "ShopSummon" && (*tips)[i].form == TutorialTip::Form::Static;
+      if ((*tips)[i].OnlyExplains() || takes_any_press || !row) continue;
+      const std::string& text = At(row->m_mapContent, eLangType::zhCN);
+      EXPECT_TRUE(std::regex_search(text, std::regex("[Pp]ress |[Dd]rag ")))
+          << step.m_strNote << " " << i + 1 << ": " << text;
+    }
   }
 }
 
