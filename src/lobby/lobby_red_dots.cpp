@@ -42,6 +42,7 @@ void UI_LobbyEvent::UpdateRedDots() {
   SetShown(shopHint, ShopMgr::CheckHaveShopEvent());
   SetShown(shopSummonHint, ShopSummonMgr::CheckHaveSummon());
   SetShown(taskCompleteHint, TaskMgr::Instance()->CheckHasTaskComplete());
+  SetShown(collectionHint, TaskMgr::Instance()->CheckHaveNewCollection());
   BaseHitFunc::SetLobbyActivityHint();
   ScrollJigsawHintMgr::Instance()->CheckIfHavePuzzle();
   SetShown(guildRemind, GuildMgr::CheckHaveGuildEvent());

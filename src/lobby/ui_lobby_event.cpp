@@ -269,7 +269,7 @@ MEMBERS(UI_LobbyEvent, Component, ShowLobby, IsRootShow, ShowParticle, RefreshNa
         testLevelContainer, tutorialMaskImage, Adventure, adventureEffect, VFXGameObj, tipShow, nextSystemPanel,
         nextSystemBtn, m_AutoRem, shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind,
         sevenDayTaskRemind, pushGiftRemind, pvpRemind, phoneHint, timeLimitGiftRemind, firstRechargeRemind,
-        teamHeroHint, summonRemind, m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind, firstRechargeBtn,
-        levelBagBtnObj, levelBagStaminaBtn, levelBagGoldBtn, objDailyLogon, heroImage, heroNameText, heroNameTextFemale,
-        talkContentText, objMale, objFemale, heroTalkContainer, changeBtnGroup, heroImagePosSequence,
-        heroImageAlphaSequence, curTalkHeroId, isPlayHeroTalk, waitLen, curVoiceStr)
+        teamHeroHint, summonRemind, m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind, signHint,
+        collectionHint, firstRechargeBtn, levelBagBtnObj, levelBagStaminaBtn, levelBagGoldBtn, objDailyLogon, heroImage,
+        heroNameText, heroNameTextFemale, talkContentText, objMale, objFemale, heroTalkContainer, changeBtnGroup,
+        heroImagePosSequence, heroImageAlphaSequence, curTalkHeroId, isPlayHeroTalk, waitLen, curVoiceStr)

@@ -89,7 +89,7 @@ class UI_LobbyEvent : public SingletonSmart<UI_LobbyEvent> {
 
   Live<Object> shopHint, shopSummonHint, taskCompleteHint, activityHint, guildRemind, sevenDayTaskRemind,
       pushGiftRemind, pvpRemind, phoneHint, timeLimitGiftRemind, firstRechargeRemind, teamHeroHint, summonRemind,
-      m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind;
+      m_BagTipIcon, gardenRedpoint, commissionRemind, dailyLogonRemind, signHint, collectionHint;
   Live<Object> firstRechargeBtn, levelBagBtnObj, levelBagStaminaBtn, levelBagGoldBtn, objDailyLogon;
 
   Live<Image> heroImage;  // takes clicks only while it floats

@@ -23,7 +23,9 @@ struct SignIns : Claiming {
 TEST_F(SignIns, TheWeekLeadsToTheMonth) {
   ASSERT_TRUE(Go({"Sign-in"}));
   const auto gold = Role().gold;
+  EXPECT_TRUE(UI_LobbyEvent::Instance()->signHint->IsActiveSelf());
   ASSERT_TRUE(Push("Sign in"));
+  EXPECT_TRUE(UI_LobbyEvent::Instance()->signHint->IsActiveSelf()) << "the month's sign-in still waits";
   EXPECT_EQ(Role().gold, gold + 500);
   EXPECT_EQ(Hub().nowType(), Type::DailySign);
   EXPECT_TRUE(Sees("March"));
@@ -34,6 +36,7 @@ TEST_F(SignIns, TheWeekLeadsToTheMonth) {
   EXPECT_FALSE(Sees("March"));
   TakePictures("week_signed");
   EXPECT_FALSE(Pressable("Sign in"));
+  EXPECT_FALSE(UI_LobbyEvent::Instance()->signHint->IsActiveSelf());
   EXPECT_TRUE(AllIsWell());
 }
 

@@ -78,6 +78,7 @@ TEST_F(FirstDays, TheFirstBooksCardsUnlockTheCardScreen) {
   SkipLessons();
   Click(*UI_LobbyEvent::Instance()->mainRoot->FindBelow("Rem"));
   EXPECT_EQ(HintText(), LanguageText("ScrollLocked"));
+  EXPECT_TRUE(UI_LobbyEvent::Instance()->collectionHint->IsActive());
   ASSERT_TRUE(Push("Newcomer"));
   TakePictures("book");
   const uint32_t copies = Player().GetScrollCount(3005);

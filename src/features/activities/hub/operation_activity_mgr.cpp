@@ -253,7 +253,11 @@ void OperationActivityMgr::CheckClose() {
 bool OperationActivityMgr::CheckHasHint() { return std::ranges::any_of(m_Hints, &BaseHitFunc::CheckHasHint); }
 
 void OperationActivityMgr::SetLobbyActivityHint() {
-  if (auto lobby = UI_LobbyEvent::Instance()) SetShown(lobby->activityHint, CheckHasHint());
+  auto lobby = UI_LobbyEvent::Instance();
+  if (!lobby) return;
+  SetShown(lobby->activityHint, CheckHasHint());
+  SetShown(lobby->signHint,
+           MonthSignHintMgr::Instance()->CheckHasHint() || DailySignHintMgr::Instance()->CheckHasHint());
 }
 
 void OperationActivityMgr::ShowHit(Type type, bool isShow, int32_t eventType) {
