@@ -72,6 +72,18 @@ TEST(TablesTest, NoPriceExceedsWhatCanBeHeld) {
   }
 }
 
+TEST(TablesTest, WhatAnExchangeShopSellsNamesItAsASource) {
+  for (auto table : {"ItemStaticDataSingleton", "ShopStaticDataSingleton"}) LoadTable(table);
+  const std::map<eShopType, ComeOrigin> sources = {
+      {eShopType::Material, ComeOrigin::ItemShop}, {eShopType::Honour, ComeOrigin::HonorStore},
+      {eShopType::Fetter, ComeOrigin::CoupleShop}, {eShopType::Spark, ComeOrigin::SparkShop},
+      {eShopType::Awaken, ComeOrigin::AwakenShop}, {eShopType::Market, ComeOrigin::MarketShop}};
+  for (const ShopStaticData& good : ShopStaticDataSingleton::Instance()->m_mapStaticData)
+    if (const ComeOrigin* source = Find(sources, good.m_eShopType)) {
+      EXPECT_TRUE(std::ranges::count(ItemRow(good.m_uResultId)->m_ComeFrom, int32_t(*source))) << good.m_strNote;
+    }
+}
+
 // The map of a chapter takes the ids from its first level to its last as its levels, and hides any above them.
 TEST(TablesTest, TheLevelsOfAChapterFollowOneAnother) {
   LoadTable("BookStaticDataSingleton");

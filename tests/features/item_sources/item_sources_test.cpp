@@ -73,12 +73,12 @@ TEST_F(ItemSources, AreListedInTheItemsOrderAndLeaveNothingBehind) {
   GetItemCanvas& screen = *panel->rootCanvas.get();
   EXPECT_EQ(screen.itemDrop->object()->AllBelow<GetItemComp>(false).size(), 6u);
   Click(*screen.itemDrop->MainName_Text);
-  EXPECT_EQ(Lines(), "Story, repeated|Elite story|Item shop|Go|");
+  EXPECT_EQ(Lines(), "Story, repeated|Elite story|Item shop|Go|Honour shop|Go|");
   TakePictures("sources_folded");
 
   screen.HardDropDown->ButtonClick();
   panel->ShowPanel(105, 0);
-  EXPECT_EQ(Lines(), "Elite story|");
+  EXPECT_EQ(Lines(), "Elite story|Item shop|Go|");
   screen.HardDropDown->ButtonClick();
   EXPECT_EQ(screen.HardDropDown->object()->AllBelow<GetItemComp>(false).size(), 2u);
 
