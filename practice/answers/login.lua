@@ -12,7 +12,10 @@ function LoginAccountReq(request)
   if not kind then return deny("LoginAccount_Account_Err") end
   kick_others()
   accounts.switch_to(kind)
-  send("LoginAccountRes", { infos = account.servers, hasIdCard = account.has_id_card })
+  local servers = map(account.servers, function(server)
+    return { ids = server.ids, status = server.status, is_role = account.role and server.is_role or 0 }
+  end)
+  send("LoginAccountRes", { infos = servers, hasIdCard = account.has_id_card })
 end
 
 function SelectAreaReq(request)

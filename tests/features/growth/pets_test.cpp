@@ -34,6 +34,7 @@ TEST_F(Pets, AnotherBecomesTheDefaultAndRisesThroughBothKindsOfStep) {
   EXPECT_EQ(HintText(), "This companion now goes with you.");
   EXPECT_EQ(DefaultPet(), 2u);
   ASSERT_TRUE(Push("Skills"));
+  EXPECT_FALSE(Sees(" 0% chance")) << "also for the skills to come";
   TakePictures("Pet");
   ASSERT_TRUE(Push("Level up"));
   EXPECT_TRUE(Sees("has a 30% chance to draw"));

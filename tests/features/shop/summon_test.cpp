@@ -122,6 +122,7 @@ TEST_F(Summons, ABoxOfCostumesEmptiesAtARisingPrice) {
     ASSERT_TRUE(Push("m_btnGetLotteryButton"));
     ASSERT_TRUE(Reach([this] { return Pressable("OK") || Pressable("Click to continue"); }, 10));
     if (Pressable("OK")) {
+      EXPECT_FALSE(Sees("until a rare hero")) << "there is none in the box";
       ASSERT_TRUE(Push("OK"));
     } else {
       TakePictures("CostumeWon");

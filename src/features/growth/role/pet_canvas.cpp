@@ -47,7 +47,9 @@ void PetSkill::UpdateDataUI(uint32_t Id, uint32_t level, std::string_view target
   skillId = Id;
   isLearned = level != 0;
   auto skill = SkillRow(Id);
-  const SkillWords words(Id, skill ? ValueAtLevel(skill->m_PetTriggerValueList, level) : 0, targetColor);
+  // What the pet hasn't learned yet is described as it will be at first.
+  const uint32_t value = skill ? ValueAtLevel(skill->m_PetTriggerValueList, std::max(level, 1u)) : 0;
+  const SkillWords words(Id, value, targetColor);
   SetText(levelValue, std::to_string(level));
   SetText(skillName, words.name);
   SetText(des, words.description);

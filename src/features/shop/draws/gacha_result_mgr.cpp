@@ -103,7 +103,8 @@ void GachaResultMgr::ShowTreasure(Ref<Protocol::TreasureResult> result, eLottery
   SetShown(view.blackMaskObject, true);
   SetShown(view.titleEffectObject, true);
   view.SetButtonsUsable(false);
-  SetShown(view.topLeftCountObject, type != eLotteryType::None && result->results.size() <= most_with_counter);
+  const bool brings_heroes = type != eLotteryType::None && type != eLotteryType::Skin;
+  SetShown(view.topLeftCountObject, brings_heroes && result->results.size() <= most_with_counter);
   SetText(view.topLeftCountText, LanguageText(type == eLotteryType::Diamond ? "shoptips08" : "shoptips07",
                                               kGuaranteedDraw - DrawsMade(type) % kGuaranteedDraw));
   view.PrepareCells(*result, is_draw);
