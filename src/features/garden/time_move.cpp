@@ -3,9 +3,17 @@
 #include "account/math_helper.h"
 #include "engine/format.h"
 #include "engine/routine_value.h"
+#include "foundation/time_mgr.h"
 #include "ui/fill.h"
 
 namespace {
+
+constexpr int64_t kLeap = 5;  // seconds; a slow frame takes less
+
+int64_t ServerTime() {
+  auto time = TimeMgr::Instance();
+  return time ? int64_t(time->GetCurrentServerTime()) : 0;
+}
 
 std::string InOneUnit(int64_t seconds) {
   if (seconds >= 3600) return std::to_string(seconds / 3600) + "h";
@@ -23,6 +31,7 @@ TimeLook TimeMove::Progress(Image* image, float full_seconds) {
 
 void TimeMove::StartTimer(int64_t seconds, TimeLook look, Finish finish) {
   allSec = seconds;
+  m_server_time = ServerTime();
   if (IsWor) return;
   IsWor = true;
   m_count.Stop();
@@ -33,10 +42,14 @@ void TimeMove::Stop() { IsWor = false; }
 void TimeMove::OnDisable() { Stop(); }
 
 Routine TimeMove::TimeWork(TimeLook look, Finish finish) {
-  for (; IsWor; --allSec) {
+  while (IsWor) {
     Show(look);
     if (allSec < 1) break;
     co_await Seconds{1};
+    // The server's clock leaps when it is set or the device has slept.
+    const int64_t passed = ServerTime() - m_server_time;
+    m_server_time += passed;
+    allSec -= std::abs(passed) > kLeap ? passed : 1;
   }
   if (!IsWor) co_return;
   IsWor = false;

@@ -39,5 +39,6 @@ class TimeMove : public Component {
  private:
   void Show(const TimeLook& look);
 
+  int64_t m_server_time = 0;  // of the last second that was counted
   RoutineHandle m_count;
 };

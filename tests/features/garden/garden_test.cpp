@@ -40,7 +40,8 @@ TEST_F(Garden, TheFountainWorksByItselfAndRises) {
   EXPECT_TRUE(Sees("03:59:"));
   TakePictures("fountain");
   const uint32_t points = Held(kGardenPoints);
-  ASSERT_TRUE(After("4 hours", {}));
+  Command("skip 4 hours");
+  world.Run(1);  // the countdown follows the clock
   TakePictures("fountain_done");
   ASSERT_TRUE(Push("Collect"));
   TakePictures("fountain_award");
