@@ -13,7 +13,9 @@ LAST = datetime.date(2029, 12, 31)
 PRIZES = [[101, 107], [108], [109, 110]]
 GUESTS = [[1010, "pool_vale", 5], [1003, "pool_isolde", 7]]  # hero, picture and rules
 GUEST_DAYS = 14
-FREE_DECKS = [sorted(2 * [first + i for i in range(6)] + 2 * [37, 161, 3034]) for first in (3001, 3007, 3013, 3025)]
+FREE_DECKS = [[first + i for i in range(6)] + [37, 161, 3034] for first in (3001, 3007, 3013, 3025)]  # each card twice
+SPARE_CARD = 3035  # in a free deck, for one that rests
+GOLDEN_TWINS = {3001: 3040}
 BRAWLS = 7
 RULES = 8  # so many weeks, then they begin again
 OFFERS = [[111, 2, 200], [204, 3, 120], [110, 20, 100], [107, 10, 150]]  # item, count and price in honour points
@@ -26,8 +28,10 @@ def days(step):
 
 def rule(number, monday):
     turn = number % RULES
-    return {"ID": number + 1, "StarTime": f"{monday} 05:00", "BanHero": [1001 + turn],
-            "BanScroll": [3001 + turn, 3020 + turn], "FreeScroll": FREE_DECKS[turn % len(FREE_DECKS)]}
+    resting = [card for plain in (3001 + turn, 3020 + turn) for card in (plain, GOLDEN_TWINS.get(plain)) if card]
+    deck = [SPARE_CARD if card in resting else card for card in FREE_DECKS[turn % len(FREE_DECKS)]]
+    return {"ID": number + 1, "StarTime": f"{monday} 05:00", "BanHero": [1001 + turn], "BanScroll": resting,
+            "FreeScroll": sorted(2 * deck)}
 
 
 def brawl(number, monday):
