@@ -46,7 +46,8 @@ TEST_F(Recharging, TicketsBecomeDiamondsAndTheLaddersPay) {
   TakePictures("recharge_tickets");
   const auto diamonds = Role().diamond;
   ASSERT_TRUE(Then({"Diamonds", "600 diamonds the first time"}));
-  EXPECT_EQ(BoxText(), "Do you want to pay with tickets for the pack of 300 diamonds?");
+  EXPECT_EQ(BoxText(),
+            "Do you want to pay with tickets for the pack of 300 diamonds? Any bonus that it shows comes on top.");
   ASSERT_TRUE(Confirm());
   EXPECT_EQ(Role().diamond, diamonds + 600);
   ASSERT_TRUE(Push("300 diamonds") && Confirm()) << "twice as much only once";
