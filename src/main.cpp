@@ -242,12 +242,28 @@ void Run(const Options& options) {
     throw Error(options.enters ? "ended before the lobby" : "ended before the login screen");
 }
 
+// Whoever starts the program by a double-click sees no terminal.
+void TellInWindow(std::string failure) {
+  try {
+    World world;
+    Window window(ProgramTitle());
+    failure[0] = char(std::toupper(failure[0]));
+    auto* box = Template::Load("_Prefabs/UI/Canvas/CanvasMessageBoxUnit")->Make();
+    box->Get<MessageBoxUnit>()->Fill("The game can't start", failure, false, QuitProgram);
+    RunFrames(&window);
+  } catch (const std::exception&) {
+    // There's no display or no content, and no other way to tell.
+  }
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
   InstallRoles();
+  bool plays_in_window = false;
   try {
-    Options options = ReadOptions({arguments + 1, size_t(count - 1)});
+    const Options options = ReadOptions({arguments + 1, size_t(count - 1)});
+    plays_in_window = options.shot.empty() && !options.headless;
     if (options.tells_help)
       std::fputs(kHelp, stdout);
     else if (options.tells_version)
@@ -261,6 +277,7 @@ int main(int count, char** arguments) {
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s: %s\n", ProgramName(), error.what());
+    if (plays_in_window && !isatty(STDERR_FILENO)) TellInWindow(error.what());
     return 1;
   }
 }
