@@ -11,6 +11,7 @@
 #include "engine/draw.h"
 #include "engine/draw_order.h"
 #include "engine/empty_fields.h"
+#include "engine/fonts.h"
 #include "engine/graphic.h"
 #include "engine/log.h"
 #include "engine/screen.h"
@@ -103,6 +104,19 @@ class Inspection {
     Vector2 wanted = text.PreferredSize(object.Size().x), size = object.Size();
     if (wanted.x > size.x + 1 || wanted.y > size.y + 1)
       Find(object, "is too small for \"" + text.m_text + "\": " + Sizes(size) + " instead of " + Sizes(wanted));
+    if (text.m_wraps && IsWordBroken(*Fonts::Arrange(text.Runs(), size.x)))
+      Find(object, "breaks a word of \"" + text.m_text + "\"");
+  }
+
+  static bool IsWordBroken(const TextBlock& block) {
+    std::string letters;
+    for (const TextRun& run : block.runs) letters += run.text;
+    const auto is_letter = [&](size_t place) { return std::isalpha((unsigned char)letters[place]); };
+    for (size_t i = 1; i < block.lines.size(); ++i) {
+      const size_t start = block.lines[i].start;
+      if (start > 0 && start < letters.size() && is_letter(start - 1) && is_letter(start)) return true;
+    }
+    return false;
   }
 
   void CheckControl(const Object& object, const Box& box, const Box& visible) {
