@@ -22,6 +22,8 @@ void ExpMgr::Init() {
 void ExpMgr::PreShow(bool bShow) {
   object()->SetActive(bShow);
   for (size_t i = 0; bShow && i < items.size(); ++i) ShowSlot(*items[i], i);
+  // The answer that would have closed it may have been lost.
+  if (HoleOf(*netInfo(), selectUI->_Index - 1)->endTime != 0) selectUI->Btn_close();
 }
 
 void ExpMgr::ShowHeld() {

@@ -93,6 +93,9 @@ TEST_F(Garden, ShowsWhatTheLoginAfterALostLineBrought) {
   EXPECT_TRUE(Reach([this] { return Sees("00:14:"); }));
   ASSERT_TRUE(After("15 minutes", {}));
   lose_answer("IdentifyAwardReq", "Collect");
+
+  ASSERT_TRUE(Push("btnBack") && Then({"Expeditions", "Send an explorer"}));
+  lose_answer("MillStartReq", "Set off");
 }
 
 TEST_F(Garden, TheLaboratoryYieldsDust) {
