@@ -193,6 +193,7 @@ Routine LoadResourceMgr::CheckDownloadVersion() {
   } else if (hasInitData) {
     DebugOutput::Log("dont need update!!! show login");
     OpenLogin();
+    if (announce_info_content.empty()) LoadPatchServerAnnounceText();  // the last sign-in didn't wait for them
   } else {
     DebugOutput::Log("dont need update!!! load local data");
     ShowProgressCanvas(true);

@@ -7,6 +7,7 @@
 #include "bundles.h"
 #include "engine/preferences.h"
 #include "login/road.h"
+#include "net/client_socket_mgr.h"
 #include "ui/waiting_res_mgr.h"
 
 namespace {
@@ -74,6 +75,12 @@ TEST(BadStart, AnnouncementsKeepNobodyOut) {
     ASSERT_TRUE(start.EnterLobby());
     EXPECT_EQ(start.LongestCover(40), 0);
     EXPECT_EQ(start.log.Take().find("http announce error"), std::string::npos) << "nobody is left to read them";
+
+    start.files.SetFault(Fault::None);
+    WriteFile(Served() + "/LoginAnnounceInfo.json", "[]");
+    ClientSocketMgr::Instance()->BackInit();
+    EXPECT_TRUE(start.Reach([] { return LoadResourceMgr::Instance()->announce_info_content == "[]"; }))
+        << "they are fetched at the next sign-in";
   }
 }
 
