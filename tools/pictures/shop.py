@@ -6,8 +6,8 @@ from PIL import Image
 
 from . import BLUE, GOLD, GREEN, PAPER, RED, VIOLET, WOOD, Sheet, dark, light, mix, rows
 from .backgrounds import landscape
-from .heroes import figure
-from .items import icon
+from .heroes import figure, portrait
+from .items import ITEMS, icon
 
 RARITIES = {"c": "#5b6b7c", "b": "#3f7f5f", "a": "#3c6ea5", "s": "#7a55a8", "ex": "#b07b2c"}
 # A bag's colour, and the icon on it.
@@ -18,6 +18,7 @@ CARDS = {"card_draw": (BLUE, "star"), "card_draw_flame": (RED, "drop"), "card_dr
          "pack_attack": (RED, "bolt"), "pack_defence": (BLUE, "coat"), "pack_knight": (VIOLET, "medal"),
          "pack_wall": (WOOD, "bar"), "pack_merchant": (GREEN, "coin")}
 PASSES = {"card_month": (BLUE, "gem"), "card_half": (VIOLET, "ticket"), "card_grow": (GREEN, "book")}
+STACKS = {"manuals": "101", "tickets": "92", "iron": "108", "seals": "111"}
 # A banner's sky, horizon and heroes.
 POOLS = {"pool_star": ("#141a3a", "#5a4a8c", [1004, 1015, 1007]), "pool_harbour": ("#16293a", "#4f7d92", [1006, 1002, 1008]),
          "pool_isolde": ("#14281f", "#6c8f58", [1003]), "pool_eclipse": ("#140f22", "#74364e", [1005]),
@@ -70,11 +71,18 @@ def month_pass(color, kind):
     return sheet
 
 
-def heap(kind, color, count):
+def heap(picture, count):
     sheet = Sheet((200, 200))
     places = [(50, 62), (28, 66), (72, 66), (38, 42), (62, 42), (50, 22)][:count]
     for x, y in reversed(places):
-        stamp(sheet, icon(kind, color), x, y - (10 if count < 4 else 0), 66 - 4 * count)
+        stamp(sheet, picture, x, y - (10 if count < 4 else 0), 66 - 4 * count)
+    return sheet
+
+
+def stack(picture):
+    sheet = Sheet((240, 240))
+    for place in ((32, 30), (68, 40), (46, 70)):
+        stamp(sheet, picture, *place, 54)
     return sheet
 
 
@@ -118,8 +126,13 @@ def make():
     for name, look in PASSES.items():
         month_pass(*look).save(f"ShopIcon/{name}.png")
     for count in range(1, 7):
-        heap("gem", "#7fd0f0", count).save(f"ShopIcon/diamonds_{count}.png")
-        heap("ticket", RED, count).save(f"ShopIcon/tickets_{count}.png")
+        heap(icon(*ITEMS["diamond"]), count).save(f"ShopIcon/diamonds_{count}.png")
+        heap(icon(*ITEMS["515"]), count).save(f"ShopIcon/tickets_{count}.png")
+    for name, item in STACKS.items():
+        stack(icon(*ITEMS[item])).save(f"ShopIcon/stack_{name}.png")
+    photo = Sheet((128, 128), ground=PAPER)
+    stamp(photo, portrait(next(hero for hero in rows("HeroInfo") if hero["ID"] == 1003)), 50, 50, 94)
+    stack(photo).save("ShopIcon/stack_fragments.png")
     for seed, (name, look) in enumerate(POOLS.items()):
         banner(*look, seed).save(f"ShopIcon/{name}.jpg")
     for letter, color in RARITIES.items():
