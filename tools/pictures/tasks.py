@@ -71,7 +71,7 @@ def books():
         small(evening(color, book["ID"]), 480).save(f"{folder}{book['Picture']}.png")
         icon("book", color).save(f"{folder}{book['Pic2']}.png")
         icon("book", color).save(f"{folder}{book['Pic1']}.png")
-        icon("ticket", GOLD).save(f"{folder}{book['SmallPicture']}.png")
+        icon("card", GOLD).save(f"{folder}{book['SmallPicture']}.png")
 
 
 def festival():
