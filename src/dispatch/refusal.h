@@ -34,6 +34,21 @@ class Refusal {
   explicit operator bool() const { return code != 0; }
   bool IsLost() const { return code == kLineLost; }
 
+  // Closes the popup that the granted answer closes: what it offers may have been done before the line broke. A real
+  // refusal leaves it open for another try.
+  //
+  //   return refusal.IfLost(&SkillLevelUpMgr::Hide).Box<Protocol::HeroUpgradeError>();
+  const Refusal& IfLost(void (*close)()) const {
+    if (IsLost()) close();
+    return *this;
+  }
+  template <class Manager, class... Parameters, class... Arguments>
+  const Refusal& IfLost(void (Manager::*close)(Parameters...), Arguments... arguments) const {
+    if (IsLost())
+      if (const auto manager = Manager::Instance()) ((*manager).*close)(arguments...);
+    return *this;
+  }
+
   // The error box with the text of "Protocol.<Enumeration>.<name of the code>".
   template <class Enumeration>
   void Box(Confirm confirm = nullptr) const {

@@ -87,6 +87,7 @@ void UI_LobbyEvent::Awake() {
     RefreshName();
     UpdatePlayerLvShow();
     UpdateRedDots();
+    UpdateFirstRecharge();
     ThirdMgr::Instance()->Init_IAP();  // tells again of the orders whose receipt was lost with the line
   });
   AccountChanged().statistic.Add(this, [this](uint32_t type) {

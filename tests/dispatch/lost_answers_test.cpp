@@ -1,6 +1,5 @@
 // What a lost line leaves behind once the player is logged in again.
 #include "account/account_data.h"
-#include "battle/fighting.h"
 #include "battle/logic/reconnect_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
 #include "dispatch/message_handler.h"
@@ -9,13 +8,14 @@
 #include "engine/button.h"
 #include "engine/format.h"
 #include "features/events/event_phone_mgr.h"
+#include "features/pve/adventuring.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/packets.h"
 #include "ui/loading_canvas_mgr.h"
 
 namespace {
 
-struct LostAnswer : Fighting {
+struct LostAnswer : Adventuring {
   bool ReachAgain(const std::function<bool()>& condition) {
     return Reach([&] { return ScriptedPlayer::ConfirmBox(), condition(); }, 60);
   }
@@ -70,6 +70,85 @@ TEST_F(LostAnswer, IsAskedForAgainWhereAPageWaitsForIt) {
   servers.Do("local real = LeaderboardReq function LeaderboardReq() LeaderboardReq = real cut() end");
   ASSERT_TRUE(Push("Ranking") && LogInAgain() && Settle());
   EXPECT_TRUE(Pressable("Ranking")) << "whoever signs in anew has asked for nothing";
+}
+
+// What it offers may have been done before the line broke.
+TEST_F(LostAnswer, ClosesThePopupThatTheGrantedAnswerCloses) {
+  const struct {
+    const char* request;
+    std::vector<const char*> opens;  // "field=text" types
+    const char* sends;               // on the popup itself
+    const char* shows = "";          // what lies below it
+  } cases[] = {
+      {"FriendshipAwardReq", {"Phone", "Chats", "Mira", "Bond awards", "Claim"}, "Claim it"},
+      {"SelectChoiceReq", {"Phone", "Chats", "Nyx", "Reply"}, "inputTextList", "Were you in my room?"},
+      {"DonateLoveGiftReq", {"Phone", "Chats", "Torben", "Gifts", "Wild flowers", "OK"}, "Give"},
+      {"ChangeHeroNicknameReq",
+       {"Phone", "Chats", "Mira", "Profile", "Give a nickname", "modNameInputField=Lamp"},
+       "Save",
+       "Lamp"},
+      {"SelectChoiceReq", {"Phone", "Moments", "Comment"}, "Beautiful.", "Practice:Beautiful."},
+      {"UnlockDialogChapterReq", {"Phone", "Moments", "Write a post"}, "A New Home", "The garden gate squeaks."},
+      {"GuildDealInviteReq", {"Guild", "Invitations"}, "Accept"},
+      {"GuildPromoteAuthReq", {"Guild", "Osric"}, "Make elder"},
+      {"GuildApplySupplicationReq", {"Guild", "Wishes", "Make a wish"}, "wish"},
+      {"ChangeNameReq", {"headIcon", "Rename", "m_InputField=Kit"}, "Confirm", "Kit"},
+      {"ChangeIconReq", {"headIcon", "Icon", "Torben"}, "Use"},
+      {"ChangeIconReq", {"headIcon", "Frame", "Silver laurel"}, "Wear"},
+      {"OpenGiftPackageReq", {"Bag", "Gifts", "itemRoot"}, "useButton"},
+      {"UseItemReq", {"Bag", "Gifts", "x7", "useButton", "Mountain tea"}, "Confirm"},
+      {"DisenchantScrollReq", {"Cards", "Map of the Coast"}, "Disenchant"},
+      {"ComposeScrollReq", {"Cards", "Missing", "_scrollShowList"}, "composeBtn"},
+      {"DisenchantExtraScrollReq", {"Cards", "Spare cards"}, "Disenchant all"},
+      {"HeroSkillUpgradeReq", {"Heroes", "heroIconBase(Clone)", "Skills", "Raise"}, "Confirm"},
+      {"EquipEquipmentReq", {"Heroes", "5", "Gear", "addObject", "itemList"}, "Put on"},
+      {"ComposeHeroReq", {"Heroes", "Summon!"}, "Summon"},
+      {"ActiveAwardReq", {"Tasks", "activeAwardShowList"}, "panel/row/getBtnObj"},
+      {"SevenDayTaskOverAwardReq", {"Seven days", "Final award"}, "overAwardConfirmBtn"},
+      {"AchievementAwardReq", {"Adventure", "Story", "LastBookBtn", "Icon_chest_Click_Image_list"}, "Claim"},
+      {"BuyRechargeGoodsReq", {"Offer"}, "x12"},
+      {"BuyRechargeGoodsReq", {"timeLimitGiftRemind"}, "x6"},
+      {"FirstChargeAwardReq", {"First gift", "What else is in it"}, "Claim"},
+  };
+  servers.Do(R"(local guilds = require('answers.guild.guilds') local join = guilds.join
+                guilds.join = function(guild) join(guild, E.GuildMember_Chief) end
+                give { items = { [110] = 40, [6001] = 3, [6002] = 3 } }
+                find(account.items, 'itemId', 205).itemNum = 7
+                account.role.diamond, account.role.dust = 501, 9000
+                account.role.createTime = now() - 6 * DAY
+                for day = 146, 152 do set_stat(day, 15) end
+                set_stat('TotalRecharge', 60) set_stat('DailyActiveDegree', 100))");
+  ASSERT_TRUE(EnterLobby());
+  SkipLessons();
+  int logins = 0;
+  servers.on_request = [&](const std::string& name, const Protocol::Message*) { logins += name == "LoginReq"; };
+  for (const auto& [request, opens, sends, shows] : cases) {
+    SCOPED_TRACE(Format("{0} {1}", request, sends));
+    for (const std::string_view press : opens) {
+      const size_t field = press.find('=');
+      ASSERT_TRUE(field == press.npos ? Push(press) : TypeInto(press.substr(0, field), press.substr(field + 1)));
+    }
+    const std::string answer = std::string(request).substr(0, strlen(request) - 3) + "Res";
+    servers.Do(Format("refuse.{0} = 1", answer));
+    ASSERT_TRUE(Push(sends));
+    while (!BoxText().empty()) ASSERT_TRUE(Confirm());
+    EXPECT_TRUE(Pressable(sends)) << "refused, it can be tried again";
+
+    servers.Do(
+        Format("refuse.{0} = nil local real = {1} "
+               "function {1}(r) {1} = real quietly(function() real(r) end) cut() end",
+               answer, request));
+    const Live<Object> popup = Pressable(sends)->parent()->parent();  // a part that stays when the button goes
+    Click(*Pressable(sends));
+    ASSERT_TRUE(ReachAgain([&, before = logins] { return logins > before && BoxText().empty(); }) && Settle());
+    EXPECT_FALSE(popup && popup->IsActive());
+    EXPECT_TRUE(Sees(shows));
+    LoadingCanvasMgr::Instance()->DestroyAllPanel();
+    world.Run(1);
+  }
+  servers.on_request = nullptr;
+  for (const char* taken : {"First gift", "Seven days", "Offer", "timeLimitGiftRemind"})
+    EXPECT_FALSE(Pressable(taken)) << taken;
 }
 
 TEST_F(LostAnswer, IsAskedForAgainOnce) {

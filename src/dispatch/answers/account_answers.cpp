@@ -68,7 +68,8 @@ void TimeSyncRes(const Protocol::TimeRes& answer) {
 
 void ChangeNameRes(const Protocol::ChangeNameRes& answer) {
   DebugOutput::Log("改名错误码:" + std::to_string(answer.error_no));
-  if (Refusal refusal{answer}) return refusal.Hint("changenameres{0}");
+  if (Refusal refusal{answer})
+    return refusal.IfLost(&CommonPanel::LoadChangeNameCanvas, false).Hint("changenameres{0}");
   Gains().Add(answer.sub_items).Apply();
   Player().RoleInfo->name = answer.new_name;
   if (auto screens = CommonPanel::Instance()) {

@@ -78,7 +78,7 @@ void OpenGiftPackageRes(const Protocol::OpenGiftPackageRes& answer) {
   // The bag shows only what this package brings; the next stamina comes from elsewhere.
   const bool brings_stamina = !refusal && answer.result && answer.result->addStamina > 0;
   if (auto stamina = StaminaMgr::Instance(); stamina && !brings_stamina) stamina->m_bShowReceiveItem = true;
-  if (refusal) return refusal.HintWithCode(LanguageText("ScriptText026"));
+  if (refusal) return refusal.IfLost(&BagMgr::UseItemRes).HintWithCode(LanguageText("ScriptText026"));
   Gains().Add(answer.subItems).Add(answer.result).Apply();
   if (const auto& page = PowerPanel::Instance()->StaminaCanvas) page->Show();
   if (auto bag = BagMgr::Instance()) bag->OpenGiftPackageRes(answer.result);

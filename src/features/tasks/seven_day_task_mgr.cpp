@@ -198,9 +198,14 @@ void SevenDayTaskMgr::GetTaskAwardRes(uint32_t taskId) {
 
 void SevenDayTaskMgr::GetTaskOverAwardRes() {
   SetShown(UI_LobbyEvent::Instance()->sevenDayTaskRemind->parent(), false);
-  if (!rootCanvas) return;
-  SetShown(rootCanvas->overAwardBtn, false);
-  SetShown(rootCanvas->overAwardPopup, false);
+  if (rootCanvas) SetShown(rootCanvas->overAwardBtn, false);
+  CloseOverAward();
+}
+
+void SevenDayTaskMgr::CloseOverAward() {
+  if (StatisticCount(Protocol::SevenDayTaskOverAward) != 0)
+    SetShown(UI_LobbyEvent::Instance()->sevenDayTaskRemind->parent(), false);
+  if (rootCanvas) SetShown(rootCanvas->overAwardPopup, false);
 }
 
 MEMBERS(SevenDayTaskToggle, Component, toggle, lockObj, redTipRect, onProgressText, Init, OnValueChange)

@@ -73,6 +73,7 @@ class SevenDayTaskMgr : public SingletonSmart<SevenDayTaskMgr> {
   // After the answer has been credited.
   void GetTaskAwardRes(uint32_t taskId);
   void GetTaskOverAwardRes();
+  void CloseOverAward();
   void Awake() override;
 
   OwnedScreen<SevenDayTaskCanvas> rootCanvas{"SevenDayTask", [this] { UpdatePanelShow(); }};

@@ -204,12 +204,16 @@ void TaskMgr::GetDailyTaskAwardRes(uint32_t taskId, Gains gains) {
 
 void TaskMgr::GetActiveAwardRes(uint32_t index, const Gains& gains) {
   if (!rootCanvas) return;
-  SetShown(rootCanvas->activeAwardGetPanel, false);
+  CloseActiveAward();
   ShowReceived(gains);
   UpdateCurTaskPanel();
   if (const auto& chests = rootCanvas->dailyTaskPanel->activeAwardShowList; index - 1 < chests.size())
     chests[index - 1]->SwitchState(ActiveAwardShow::eState::HasGet);
   DataAnalysisHelper::TaskActive(index * kPointsAChest);
+}
+
+void TaskMgr::CloseActiveAward() {
+  if (rootCanvas) SetShown(rootCanvas->activeAwardGetPanel, false);
 }
 
 void TaskMgr::GetAchiAwardRes(uint32_t achievementId) {

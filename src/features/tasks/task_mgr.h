@@ -43,6 +43,7 @@ class TaskMgr : public SingletonSmart<TaskMgr> {
   // After the answer has been credited; also while the screen is closed.
   void GetDailyTaskAwardRes(uint32_t taskId, Gains gains);
   void GetActiveAwardRes(uint32_t index, const Gains& gains);
+  void CloseActiveAward();
   void GetAchiAwardRes(uint32_t achievementId);
   void ShowGetAwardFx(bool show);
   void CloseGetAwardFx();

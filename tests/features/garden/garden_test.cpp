@@ -96,6 +96,10 @@ TEST_F(Garden, ShowsWhatTheLoginAfterALostLineBrought) {
 
   ASSERT_TRUE(Push("btnBack") && Then({"Expeditions", "Send an explorer"}));
   lose_answer("MillStartReq", "Set off");
+
+  Manager().OpenBuilding(Protocol::MillId_Hunt);
+  ASSERT_TRUE(Then({"Send a hunter", "materials(Clone)", "Set off", "×", "Speed up"}));
+  lose_answer("SpeedUpMillHoleReq", "Use");
 }
 
 TEST_F(Garden, TheLaboratoryYieldsDust) {

@@ -89,14 +89,14 @@ void CompleteTaskRes(const Protocol::CompleteTaskRes& answer) {
 }
 
 void GetActiveAwardRes(const Protocol::ActiveAwardRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::ActiveAwardError>();
+  if (Refusal refusal{answer}) return refusal.IfLost(&TaskMgr::CloseActiveAward).Box<Protocol::ActiveAwardError>();
   const Gains gains = Credit(Gains().Add(answer.currencys).Add(answer.awardItems));
   if (auto tasks = TaskMgr::Instance()) tasks->GetActiveAwardRes(answer.index, gains);
 }
 
 // One answer serves every screen that offers an achievement's reward.
 void AchiRes(const Protocol::AchievementAwardRes& answer) {
-  if (Refusal refusal{answer}) return Refuse<Protocol::AchievementAwardError>(refusal);
+  if (Refusal refusal{answer}) return Refuse<Protocol::AchievementAwardError>(refusal.IfLost(CloseClaimedChest));
   Gains().Add(answer.addScrolls).Apply();  // cards have a popup of their own
   const Gains gains =
       Credit(Gains().Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust).Add(answer.opItems));
@@ -117,7 +117,8 @@ void SevenDayTaskAwardRes(const Protocol::SevenDayTaskAwardRes& answer) {
 }
 
 void SevenDayTaskOverAwardRes(const Protocol::SevenDayTaskOverAwardRes& answer) {
-  if (Refusal refusal{answer}) return Refuse<Protocol::SevenDayTaskOverAwardError>(refusal);
+  if (Refusal refusal{answer})
+    return Refuse<Protocol::SevenDayTaskOverAwardError>(refusal.IfLost(&SevenDayTaskMgr::CloseOverAward));
   ShowReceived(Gains().Add(answer.awardItems).Apply());
   if (auto days = SevenDayTaskMgr::Instance()) days->GetTaskOverAwardRes();
 }

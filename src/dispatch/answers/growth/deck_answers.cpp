@@ -68,6 +68,7 @@ void CloseCardDetails() {
 
 void DisenchantScrollRes(const Protocol::DisenchantScrollRes& answer) {
   if (Refusal refusal{answer}) {
+    refusal.IfLost(CloseCardDetails);
     if (refusal.code == Protocol::Disenchant_Scroll_In_ScrollSet_Error)
       refusal.Hint("Protocol.DisenchantError.Disenchant_Scroll_In_ScrollSet_Errror");
     return;
@@ -79,15 +80,19 @@ void DisenchantScrollRes(const Protocol::DisenchantScrollRes& answer) {
   ShowHint("Disenchantcard", CardName(card), answer.addDust);
 }
 
-void DisenchantExtraScrollRes(const Protocol::DisenchantExtraScrollRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
-  Gains().Dust(answer.addDust).Add(answer.opScroll).Apply();
+void CloseSpareCards() {
   auto editor = UI_ScrollMgr::Instance();
   if (editor && editor->rootCanvas) editor->rootCanvas->scrollEvent->LoadDisenchantAllPanel(false);
 }
 
+void DisenchantExtraScrollRes(const Protocol::DisenchantExtraScrollRes& answer) {
+  if (Refusal refusal{answer}) return refusal.IfLost(CloseSpareCards).Box<Protocol::HeroUpgradeError>();
+  Gains().Dust(answer.addDust).Add(answer.opScroll).Apply();
+  CloseSpareCards();
+}
+
 void ComposeScrollRes(const Protocol::ComposeScrollRes& answer) {
-  if (Refusal refusal{answer}) return refusal.HintWithCode("ComposeScroll Error(temp)! ");
+  if (Refusal refusal{answer}) return refusal.IfLost(CloseCardDetails).HintWithCode("ComposeScroll Error(temp)! ");
   Gains().PayDust(answer.subDust).PayGold(answer.subGold).Add(answer.subItems).Add(answer.addScroll).Apply();
   const bool enters_deck = !UI_ScrollDetailsMgr::IsNull() && UI_ScrollDetailsMgr::Instance()->isCompoundByBtn;
   CloseCardDetails();

@@ -136,7 +136,7 @@ void OnGardenAwarkRes(const Protocol::MillAwardRes& answer) {
 void OnMillSpeedRes(const Protocol::SpeedUpMillHoleRes& answer) {
   if (Refusal refusal{answer}) {
     FreeTickets();
-    refusal.Log("error:");
+    refusal.IfLost(&GardenMgr::HideSpeedMessage).Log("error:");
     return DebugOutput::Log("speed");
   }
   Gains().Add(answer.costItems).Apply();
@@ -169,7 +169,7 @@ void OnSmithCompRes(const Protocol::EquipComposeCompleteRes& answer) {
 void OnSmithSpeedRes(const Protocol::SpeedUpEquipComposeRes& answer) {
   if (Refusal refusal{answer}) {
     FreeTickets();
-    return refusal.Log("error:");
+    return refusal.IfLost(&GardenMgr::HideSpeedMessage).Log("error:");
   }
   Player().equipItem = answer.composeItem;
   Gains().Add(answer.costItems).Apply();

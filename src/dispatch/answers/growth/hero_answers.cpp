@@ -74,7 +74,7 @@ void ConfigHeroSkillRes(const Protocol::ConfigHeroSkillRes& answer) {
 }
 
 void HeroSkillUpgradeRes(const Protocol::HeroSkillUpgradeRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
+  if (Refusal refusal{answer}) return refusal.IfLost(&SkillLevelUpMgr::Hide).Box<Protocol::HeroUpgradeError>();
   if (answer.newSkillData) Player().UpdateHeroSkillData(answer.heroId, answer.newSkillData);
   Player().UpdateHeroFriendShip(answer.heroId, answer.newFriendship);
   Gains().Add(answer.opItem).PayGold(answer.subGold).PayDiamond(answer.subDiamond).Apply();
@@ -87,7 +87,7 @@ void HeroSkillUpgradeRes(const Protocol::HeroSkillUpgradeRes& answer) {
 }
 
 void ComposeHeroRes(const Protocol::ComposeHeroRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::HeroUpgradeError>();
+  if (Refusal refusal{answer}) return refusal.IfLost(&HeroSimplePanel::DestroyCanvas).Box<Protocol::HeroUpgradeError>();
   Gains().AddAsNew(answer.addHeros).Add(answer.subItems).Apply();
   if (auto card = HeroSimplePanel::Instance()) card->DestroyCanvas();
   const HeroRecord hero = FirstHero(answer.addHeros);

@@ -44,7 +44,7 @@ void ChangeDrawingRes(const Protocol::ChangeDrawingRes& answer) {
 }
 
 void EquipEquipmentRes(const Protocol::EquipEquipmentRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::EquipmentError>();
+  if (Refusal refusal{answer}) return refusal.IfLost(&UI_EquipmentPopUpPanel::Hide).Box<Protocol::EquipmentError>();
   Player().OperatorEquip(answer.opEquip);
   if (auto chooser = UI_EquipmentPopUpPanel::Instance()) chooser->Hide();
 }

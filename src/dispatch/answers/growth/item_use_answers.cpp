@@ -67,7 +67,8 @@ void ShowUse(const Protocol::UseItemRes& answer) {
 }  // namespace
 
 void UseItemRes(const Protocol::UseItemRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Hint("ScriptText016");
+  if (Refusal refusal{answer})
+    return refusal.IfLost(&GiftSelectionMgr::Close).IfLost(&BagMgr::UseItemRes).Hint("ScriptText016");
   ShowReceived(Gains().Diamond(answer.diamond).Gold(answer.addGold).Apply());
   const auto& treasure = answer.treasureResult;
   Gains().Add(answer.opItem).Add(answer.updateHero).Add(answer.addScroll).Add(treasure).Apply();

@@ -17,7 +17,9 @@ namespace ProfileAnswers {
 void OnProfileChangeIconRes(const Protocol::ChangeIconRes& answer) {
   if (Refusal refusal{answer}) {
     DebugOutput::LogError("OnProfileChangeIconRes Error " + std::to_string(refusal.code));
-    return refusal.Box<Protocol::ChangeIconError>();
+    return refusal.IfLost(&CommonPanel::DestroyHeadIconCanvas)
+        .IfLost(&CommonPanel::DestroyHeadFrameCanvas)
+        .Box<Protocol::ChangeIconError>();
   }
   auto row = ProfileIconRow(answer.iconId);
   const bool is_icon = row && row->m_uiType == kProfileIconType;

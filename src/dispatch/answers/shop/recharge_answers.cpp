@@ -50,7 +50,10 @@ void RechargeNtf(const Protocol::RechargeNotify& notice) {
 
 void BuyRechargeBoodsRes(const Protocol::BuyRechargeGoodsRes& answer) {
   Player().buyRechargeId = 0;
-  if (Refusal refusal{answer}) return refusal.Box("BuyRechargeGoodsRes Error {0}");
+  if (Refusal refusal{answer})
+    return refusal.IfLost(&TimeLimitGiftMgr::EndOffer)
+        .IfLost(&PushGiftMgr::DestoryCanvas)
+        .Box("BuyRechargeGoodsRes Error {0}");
   Gains gains = Gains().Gold(answer.addGold).Diamond(answer.addDiamond).Dust(answer.addDust);
   gains.Add(answer.addItems).Add(answer.addScrolls).Pay(Protocol::Type_Ticket, answer.subTicket).Apply();
   ShowReceived(gains);

@@ -31,6 +31,10 @@ void GuildDealApplyRes(const Protocol::GuildDealApplyRes& answer) {
     OwnGuild().UpdateApplyInfo(answer.applyId, answer.isPass);
 }
 
+void CloseMemberMenu() {
+  if (auto info = OpenScreenOf<GuildDetailInfoPanel>()) info->OnClosePopupClick();
+}
+
 // With role 0 the member is gone.
 void ChangeRole(uint64_t member, uint32_t role) {
   OwnGuild().SetOtherMemeberType(member, role);
@@ -38,19 +42,21 @@ void ChangeRole(uint64_t member, uint32_t role) {
 }
 
 void GuildKickMemberRes(const Protocol::GuildKickMemberRes& answer) {
-  if (!ShowsGuildError<Protocol::GuildKickMemberError>(answer)) ChangeRole(answer.memberId, 0);
+  if (!ShowsGuildError<Protocol::GuildKickMemberError>(answer, CloseMemberMenu)) ChangeRole(answer.memberId, 0);
 }
 
 void GuildPromoteAuthRes(const Protocol::GuildPromoteAuthRes& answer) {
-  if (!ShowsGuildError<Protocol::GuildPromoteAuthError>(answer)) ChangeRole(answer.memberId, answer.toAuth);
+  if (!ShowsGuildError<Protocol::GuildPromoteAuthError>(answer, CloseMemberMenu))
+    ChangeRole(answer.memberId, answer.toAuth);
 }
 
 void GuildDemoteAuthRes(const Protocol::GuildDemoteAuthRes& answer) {
-  if (!ShowsGuildError<Protocol::GuildDemoteAuthError>(answer)) ChangeRole(answer.memberId, answer.toAuth);
+  if (!ShowsGuildError<Protocol::GuildDemoteAuthError>(answer, CloseMemberMenu))
+    ChangeRole(answer.memberId, answer.toAuth);
 }
 
 void GuildTransferChiefRes(const Protocol::GuildTransferChiefRes& answer) {
-  if (ShowsGuildError<Protocol::GuildTransferChiefError>(answer)) return;
+  if (ShowsGuildError<Protocol::GuildTransferChiefError>(answer, CloseMemberMenu)) return;
   ChangeRole(answer.memberId, Protocol::GuildMember_Chief);
   ChangeRole(Player().RoleInfo->roleId, Protocol::GuildMember_Nor);
   OwnGuild().SetMyMemberType(Protocol::GuildMember_Nor);

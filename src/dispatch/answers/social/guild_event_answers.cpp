@@ -23,11 +23,15 @@ void GuildCheckSupplicationRecordRes(const Protocol::GuildCheckSupplicationRecor
   OwnGuild().InitSupplicationRecord(answer.recipientRecords, answer.donationRecords);
 }
 
+void CloseWishChoice() {
+  if (auto wishes = OpenScreenOf<GuildWishPanel>()) SetShown(wishes->wishPublishPanel, false);
+}
+
 void GuildApplySupplicationRes(const Protocol::GuildApplySupplicationRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box(kGuildErrorText);
+  if (Refusal refusal{answer}) return refusal.IfLost(CloseWishChoice).Box(kGuildErrorText);
   GuildMgr::ResetWishRecordFlag();
   OwnGuild().ResetMySupplicationInfo(answer.pieceId);
-  if (auto wishes = OpenScreenOf<GuildWishPanel>()) SetShown(wishes->wishPublishPanel, false);
+  CloseWishChoice();
   DataAnalysisHelper::GuildSupplicationCount();
 }
 

@@ -38,7 +38,7 @@ void UnlockPhoneChapterRes(const Protocol::UnlockDialogChapterRes& answer) {
   const auto phone = PhoneMgr::Instance();
   if (Refusal refusal{answer}) {
     if (phone) phone->OnUnlockRefused();
-    return refusal.Box<Protocol::PhoneError>();
+    return refusal.IfLost(&PhoneMomentsMgr::ShowAnew).Box<Protocol::PhoneError>();
   }
   UpdateAccountChapterData(answer.chapterId, kPhoneUnlocked);
   const PhoneMgr::Chapter chapter = ChapterOf(answer.chapterId);
@@ -55,7 +55,8 @@ void UnlockPhoneChapterRes(const Protocol::UnlockDialogChapterRes& answer) {
 }
 
 void SelectPhoneChoiceRes(const Protocol::SelectChoiceRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::PhoneError>();
+  if (Refusal refusal{answer})
+    return refusal.IfLost(&PhoneMomentsMgr::ShowAnew).IfLost(&PhoneChatMgr::ShowAnew).Box<Protocol::PhoneError>();
   const auto phone = PhoneMgr::Instance();
   UpdateAccountChapterData(answer.chapterId, answer.sequenceId);
   if (phone) phone->UpdateSingleChapterData(answer.chapterId);
@@ -73,14 +74,15 @@ void SelectPhoneChoiceRes(const Protocol::SelectChoiceRes& answer) {
 }
 
 void ChangePhoneHeroNickNameRes(const Protocol::ChangeHeroNicknameRes& answer) {
-  if (Refusal refusal{answer}) return refusal.HintWithCode("change_hero_nickname_res");
+  if (Refusal refusal{answer})
+    return refusal.IfLost(&PhoneInfoMgr::ModHeroNameRes).HintWithCode("change_hero_nickname_res");
   UpdateHeroNickName(answer.heroId, answer.nickname);
   if (auto list = PhoneMsgMgr::Instance()) list->UpdateSingleItemNickName(answer.heroId);
   if (auto page = PhoneInfoMgr::Instance()) page->ModHeroNameRes();
 }
 
 void DonatePhoneGiftRes(const Protocol::DonateLoveGiftRes& answer) {
-  if (Refusal refusal{answer}) return refusal.Box<Protocol::DonateLoveGiftError>();
+  if (Refusal refusal{answer}) return refusal.IfLost(&PhoneChatMgr::ShowAnew).Box<Protocol::DonateLoveGiftError>();
   GainIntimacy(answer.updateHero);
   Gains().Add(answer.subItem).Apply();
   if (const auto chat = SelectedChat()) chat->UpdateHeroIntimacy();
@@ -109,7 +111,7 @@ void EventPhoneCallRes(const Protocol::UnlockExtraChapterRes& answer) {
 void PhoneFetterAwardRes(const Protocol::FriendshipAwardRes& answer) {
   if (Refusal refusal{answer}) {
     if (auto chat = PhoneChatMgr::Instance()) chat->FetterAwardRefused();
-    return refusal.HintWithCode("friendship_award_res");
+    return refusal.IfLost(&PhoneChatMgr::GetFetterAwardRes).HintWithCode("friendship_award_res");
   }
   ShowReceived(Gains().Add(answer.opItems).Add(answer.opHero).Apply());
   if (auto chat = PhoneChatMgr::Instance()) chat->GetFetterAwardRes();

@@ -40,7 +40,9 @@ void PhoneChatMgr::Awake() { SetInstance(this, false); }
 void PhoneChatMgr::OnDestroy() { StopHeroVoice(); }
 
 // Another screen that hid the phone has ended the playback's routine, so the chapter is played again.
-void PhoneChatMgr::OnEnable() {
+void PhoneChatMgr::OnEnable() { ShowAnew(); }
+
+void PhoneChatMgr::ShowAnew() {
   if (rootCanvas && curChapterData && rootCanvas->object()->IsActiveSelf()) Show(true, curChapterData);
 }
 

@@ -39,6 +39,7 @@ class PhoneChatMgr : public SingletonSmart<PhoneChatMgr> {
  public:
   // Plays the chapter, after the gifts if there are any. Without one, the chat shows again as it was left.
   void Show(bool show, RowRef<PhoneChapterStaticData> pcs = nullptr, const Ref<Protocol::OperateItem>& oItem = nullptr);
+  void ShowAnew();  // the open chat, from its records and without its popups
   void Close();
   void ShowTitleName();
   void ShowInfoPanel(bool isHero);

@@ -39,6 +39,10 @@ void PhoneMomentsMgr::Show(bool show) {
   });
 }
 
+void PhoneMomentsMgr::ShowAnew() {
+  if (rootCanvas && rootCanvas->object()->IsActiveSelf()) Show(true);
+}
+
 void PhoneMomentsMgr::ShowPostPopup() {
   const PhoneMgr::Chapters posts = PhoneMgr::Instance()->PostsToPublish();
   if (posts.empty()) return ShowHint("PhoneNoFriendshipMailSend");

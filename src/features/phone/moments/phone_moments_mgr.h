@@ -35,6 +35,7 @@ class PhoneMomentsMgr : public SingletonSmart<PhoneMomentsMgr> {
   using Chapter = RowRef<PhoneChapterStaticData>;
 
   void Show(bool show);
+  void ShowAnew();  // the open page, from the records and without its popups
   void ShowPostPopup();
   void OnPostRes(uint32_t chapterId);
   void ShowCommentPopup(Chapter chapter);

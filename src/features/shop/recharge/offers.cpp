@@ -149,9 +149,11 @@ void TimeLimitGiftMgr::BuyGiftReq() { Buy(*curGiftData); }
 
 void TimeLimitGiftMgr::BuyGiftRes(uint32_t rechargeId) {
   if (!curGiftData || curGiftData->m_uiRechargeID != rechargeId) return;
-  countdown.endTime = 0;
+  EndOffer();
   if (auto lobby = UI_LobbyEvent::Instance()) SetShown(lobby->timeLimitGiftRemind, false);
 }
+
+void TimeLimitGiftMgr::EndOffer() { countdown.endTime = 0; }
 
 void TimeLimitGiftMgr::Update() {
   constexpr uint64_t kDay = 86400;
@@ -162,7 +164,7 @@ void TimeLimitGiftMgr::Update() {
                                          lobby && lobby->IsRootShow() ? lobby->timeGiftTimeText.get() : nullptr});
   if (!has_ended) return;
   DestroyCanvas();
-  if (lobby) SetShown(lobby->timeLimitGiftRemind, CheckHaveGift());  // midnight may bring the next one
+  if (lobby) SetShown(lobby->timeLimitGiftRemind, CheckHaveGift());  // there may be another one
 }
 
 void TimeLimitGiftItem::Init(const RechargeGiftbagInfoStaticData& data) {

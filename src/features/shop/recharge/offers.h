@@ -65,6 +65,7 @@ class TimeLimitGiftMgr : public SingletonSmart<TimeLimitGiftMgr> {
   void ShowPreviewPanel();
   void BuyGiftReq();
   void BuyGiftRes(uint32_t rechargeId);
+  void EndOffer();  // closes it, and looks for another one
   void StopUpdateTimeShow();
   void DestroyCanvas();
   void Awake() override;
