@@ -95,7 +95,7 @@ TEST_F(LostAnswer, ClosesThePopupThatTheGrantedAnswerCloses) {
       {"ChangeNameReq", {"headIcon", "Rename", "m_InputField=Kit"}, "Confirm", "Kit"},
       {"ChangeIconReq", {"headIcon", "Icon", "Torben"}, "Use"},
       {"ChangeIconReq", {"headIcon", "Frame", "Silver laurel"}, "Wear"},
-      {"OpenGiftPackageReq", {"Bag", "Gifts", "itemRoot"}, "useButton"},
+      {"OpenGiftPackageReq", {"Bag", "Gifts", "x12"}, "useButton"},
       {"UseItemReq", {"Bag", "Gifts", "x7", "useButton", "Mountain tea"}, "Confirm"},
       {"DisenchantScrollReq", {"Cards", "Map of the Coast"}, "Disenchant"},
       {"ComposeScrollReq", {"Cards", "Missing", "_scrollShowList"}, "composeBtn"},
