@@ -12,6 +12,7 @@
 #include "engine/patch.h"
 #include "engine/world.h"
 #include "foundation/time_mgr.h"
+#include "net/protocol/schema.h"
 #include "table_texts.h"
 #include "tables/chapters.h"
 #include "tables/currencies.h"
@@ -50,6 +51,19 @@ TEST(TablesTest, EveryTableIsLoadedByAStep) {
                             "HeroModelStaticDataSingleton", "ExploreStaticDataSingleton"})  // unused, kept for scripts
     EXPECT_TRUE(unloaded.erase(table)) << table;
   for (std::string_view table : unloaded) ADD_FAILURE() << table << " is missing in kSteps (load_sequence.cpp)";
+}
+
+// Without one, players read the language id.
+TEST(TablesTest, EveryRefusalHasItsText) {
+  LangStaticDataSingleton texts;
+  texts.LoadLangInfoProtocolError();
+  for (const Protocol::EnumerationInfo* errors : Protocol::AllEnumerations()) {
+    if (!std::string_view(errors->name).ends_with("Error")) continue;
+    for (const auto& [number, name] : std::span(errors->values, errors->count)) {
+      const std::string id = std::string(errors->name) + "." + name;
+      EXPECT_TRUE(number == 0 || texts.GetStaticData(id)) << id << " is missing in LangInfoProtocolError.json";
+    }
+  }
 }
 
 // An item has its limit, and stamina fills up by itself only to what the player's level allows.
