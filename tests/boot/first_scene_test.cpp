@@ -175,3 +175,16 @@ TEST_F(ExpansionTest, AFullDiskIsTold) {
   fs::remove(unfinished);
   EXPECT_TRUE(GoesOn());
 }
+
+TEST_F(ExpansionTest, AFolderThatCantBeMadeIsNamed) {
+  Check();
+  const std::string obstacle = fs::path(File()).parent_path().parent_path();
+  WriteFile(obstacle, "a file");
+  Press("OK");
+  world.Run(1);
+  EXPECT_EQ(LoadOBBCanvas::Instance()->hintText->text(), "The download can't be saved: " + obstacle +
+                                                             "/test.game/: Not a directory. It goes on as soon as "
+                                                             "that is put right.");
+  fs::remove(obstacle);
+  EXPECT_TRUE(GoesOn());
+}

@@ -17,7 +17,9 @@ namespace fs = std::filesystem;
 DownloadFileHandler::DownloadFileHandler(const std::string& folder, const std::string& name)
     : saveFilePath(folder), fileName(name) {
   pathName = folder + "/" + name.substr(0, name.rfind('.')) + postfix;
-  std::error_code none;
+  std::error_code failure, none;
+  fs::create_directories(folder, failure);
+  if (failure) cantWrite = folder + ": " + failure.message();
   const uintmax_t size = fs::file_size(pathName, none);
   nowLength = none ? 0 : size;
 }
@@ -35,8 +37,10 @@ void DownloadFileHandler::Receive(const HttpRequest& request, std::string_view b
   file.write(bytes.data(), std::streamsize(bytes.size()));
   file.close();
   if (!file) {
-    isDiskFull = MeansDiskFull(errno);
-    throw FileError("WriteFile-Exception:" + std::string(std::strerror(errno)));
+    const int code = errno;
+    isDiskFull = MeansDiskFull(code);
+    if (cantWrite.empty()) cantWrite = pathName + ": " + std::strerror(code);
+    throw FileError("WriteFile-Exception:" + cantWrite);
   }
   nowLength += bytes.size();
 }
@@ -58,7 +62,6 @@ const Live<DownLoadFile>& DownLoadFile::Instance() {
 void DownLoadFile::DownLoadRes(const std::string& address, const std::string& folder,
                                std::function<void(float)> callback) {
   if (downReqMap.contains(address)) return;
-  fs::create_directories(folder);
   m_running.push_back(StartRoutine(Download(address, folder, std::move(callback))));
 }
 
@@ -95,6 +98,8 @@ Routine DownLoadFile::Download(std::string address, std::string folder, std::fun
       LoadOBBCanvas::Instance()->ShowHintDebug(
           handler->isDiskFull
               ? LanguageText("DiskFull", HotUpdateMgr::ParseFileSize(handler->sumLength - handler->nowLength))
+          : !handler->cantWrite.empty()
+              ? LanguageText("DownloadNotSaved", handler->cantWrite)
               : FixedText("업데이트 정보 다운로드가 실패했습니다, 네트워크 연결을 확인하고 잠시 후 다시 시도하세요"));
     co_await Seconds{2};
   }

@@ -22,6 +22,7 @@ class DownloadFileHandler : public Record {
   uint64_t sumLength = 0, nowLength = 0;  // bytes: all, and those on the disk
   bool isDone = false;
   bool isDiskFull = false;
+  std::string cantWrite;  // what, and why
 
  private:
   bool m_begun = false;
