@@ -36,7 +36,7 @@ void BattleTutorialHooks::OnBattleInfo() {
   const auto& tutorials = TutorialMgr::Instance();
   if (!tutorials) return;
   if (tutorials->CheckInTutorial()) tutorials->CloseAllTip();
-  if (!tutorials->CheckSpecialStep(eTutorialSpecialStep::Start)) return;
+  if (!tutorials->CheckSpecialStep(eTutorialSpecialStep::Start)) return tutorials->InterruptStep();
   tutorials->StepFinished();
   tutorials->CloseReveal();
 }

@@ -177,6 +177,10 @@ void TutorialMgr::SetStepAside() {
   UpdateCurStepData();
 }
 
+void TutorialMgr::InterruptStep() {
+  if (currentStep && currentStep->tutorialFunc && currentStep->tutorialFunc->Asks()) EndStep();
+}
+
 void TutorialMgr::EndStep() {
   CloseSkipTip();
   m_run.Stop();

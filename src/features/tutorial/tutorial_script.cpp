@@ -18,7 +18,8 @@
 
 namespace {
 
-constexpr float kPatience = 5;  // seconds
+constexpr float kPatience = 5;            // seconds
+constexpr float kPatienceForBattle = 60;  // once the server has promised one
 
 std::map<std::string, std::vector<TutorialTip>, std::less<>>& AllTips() {
   static std::map<std::string, std::vector<TutorialTip>, std::less<>> tips;
@@ -141,6 +142,8 @@ void TutorialFuncBase::GiveUp() {
   Tutorials().RunStepInLobby();
 }
 
+bool TutorialFuncBase::Asks() const { return m_isShown || m_isSought; }
+
 const TutorialTip& TutorialFuncBase::Tip(int index) const {
   const std::vector<TutorialTip>* tips = TutorialTips::Find(steps);
   if (!tips || index < 0 || size_t(index) >= tips->size()) throw OutOfRange(size_t(index), tips ? tips->size() : 0);
@@ -184,8 +187,7 @@ void TutorialFuncBase::ShowDragWay() {
 
 bool TutorialFuncBase::IsUnderWay() const {
   return WaitingResMgr::Instance()->IsShow() || UILoadingSceneSingleton::Instance()->IsLoading() ||
-         DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull() ||
-         MessageHandler::Instance()->m_bWaitingBattleStart;
+         DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull();
 }
 
 // A press that nothing takes goes on, or shows what is to be pressed. So does a drag that ends where nothing takes it.
@@ -228,7 +230,7 @@ void TutorialFuncBase::LateUpdate() {
   if (is_done) return OnStepClick();
   const bool has_begun = curIndex > 0 || m_isSought || isWaitingBattle;
   m_idle = is_there || !has_begun || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
-  if (m_idle > kPatience) GiveUp();
+  if (m_idle > (MessageHandler::Instance()->m_bWaitingBattleStart ? kPatienceForBattle : kPatience)) GiveUp();
 }
 
 MEMBERS(TutorialFuncBase, Component, OnStart, OnEvent, CloseAll, OnStepClick, OnSpecialStepClick, (ShowTip, void()),

@@ -74,6 +74,7 @@ class TutorialFuncBase : public Component {
   void InitHandTipFix(Vector2 pos);
   void CloseHandTip();
   virtual void GiveUp();  // the step can't go on
+  bool Asks() const;      // it has a tip that the player hasn't followed yet
 
   void Update() override;
   void LateUpdate() override;

@@ -103,6 +103,20 @@ INSTANTIATE_TEST_SUITE_P(, LateBattle,
                          testing::Values("late.JoinMatchReq = 7",
                                          "require('battle.modes').search_seconds = function() return 7 end"));
 
+TEST_F(Opening, ABattleThatNobodyExpectsAnyMoreInterruptsTheLobbysLesson) {
+  constexpr size_t hero = 6;
+  ASSERT_TRUE(PlayTo(hero));
+  servers.Do(R"(
+    local modes, calls = require('battle.modes'), 0
+    local usual = modes.search_seconds
+    modes.search_seconds = function(request) calls = calls + 1 return calls == 1 and 75 or usual(request) end)");
+  ASSERT_TRUE(stages[hero].pass());
+  ASSERT_TRUE(Reach([] { return !UI_LobbyEvent::IsNull(); }, 70));
+  ASSERT_TRUE(Reach([this] { return Spot() != nullptr; }));
+  ASSERT_TRUE(Reach([] { return !BattleTutorial::IsNull(); }));
+  EXPECT_TRUE(PlayOn());
+}
+
 // The stage in which the line is cut, and whether the player connects again at once or goes back to the login.
 struct CutOpening : Opening, testing::WithParamInterface<std::tuple<size_t, bool>> {};
 
