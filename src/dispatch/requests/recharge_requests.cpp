@@ -45,7 +45,7 @@ void RechargeRequests::BuyRechargeGoodsReq(uint32_t rechargeId) {
   if (Player().buyRechargeId != 0) return;
   auto request = New<Protocol::BuyRechargeGoodsReq>();
   request->rechargeId = rechargeId;
-  if (MessageSend::Send(Protocol::PID_BUY_RECHARGE_GOODS_REQ, request)) Player().buyRechargeId = rechargeId;
+  if (MessageSend::SendAndWait(Protocol::PID_BUY_RECHARGE_GOODS_REQ, request)) Player().buyRechargeId = rechargeId;
 }
 
 void RechargeRequests::FirstChargeAwardReq(uint32_t index) {

@@ -11,7 +11,7 @@ struct RechargeRequests {
   // out.
   static void AppleReceiptReq(const std::map<std::string, std::string>& dic, std::string strCurRoleId,
                               std::string strReceipt);
-  // Shows no wait. Until the answer to one has come, further ones are dropped.
+  // Until the answer to one has come, further ones are dropped.
   static void BuyRechargeGoodsReq(uint32_t rechargeId);
 
   static void FirstChargeAwardReq(uint32_t index);  // the chosen hero, from 1

@@ -1,7 +1,6 @@
 #include "features/shop/recharge/offers.h"
 
 #include "account/account_data.h"
-#include "dispatch/message_send.h"
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/format.h"
 #include "engine/graphic.h"
@@ -36,11 +35,7 @@ List<bool> Conditions(const RechargeGiftbagInfoStaticData& bag, Holds holds) {
           holds(bag.m_ListRequestTicket, uint32_t(role.ticket))};
 }
 
-// The request itself shows no wait.
-void Buy(const RechargeGiftbagInfoStaticData& bag) {
-  RechargeRequests::BuyRechargeGoodsReq(bag.m_uiRechargeID);
-  MessageSend::WaitForAnswer();
-}
+void Buy(const RechargeGiftbagInfoStaticData& bag) { RechargeRequests::BuyRechargeGoodsReq(bag.m_uiRechargeID); }
 
 void ShowPicture(Image* image, const RechargeGiftbagInfoStaticData& bag) {
   if (auto picture = PictureOf(bag)) SetPicture(image, picture);
