@@ -130,8 +130,8 @@ TEST_P(EveryPurchase, IsChargedOnceAndDelivered) {
   servers.Do("cut()");
   ASSERT_TRUE(Push("Confirm")) << "to connect again";
   EXPECT_TRUE(MatchesFreshLogin()) << "the line was cut";
-  // The way may have ended with this purchase: the newcomers' last call takes its tab away.
-  EXPECT_TRUE(Pressable("btnBack") ||
+  // The way may have ended with this purchase: the newcomers' last call takes its tab away, an offer leaves the lobby.
+  EXPECT_TRUE(Pressable("btnBack") || Pressable("Adventure") ||
               std::ranges::any_of(GetParam().way, [this](auto what) { return Find(what) != nullptr; }))
       << "the screen must take presses again";
   EXPECT_EQ(requests, 1) << "the line was cut";
