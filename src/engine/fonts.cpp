@@ -8,6 +8,7 @@
 
 #include <filesystem>
 
+#include "engine/emoji.h"
 #include "engine/text.h"
 
 namespace {
@@ -29,12 +30,7 @@ constexpr FontFile kFonts[] = {{"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc
                                {"NotoColorEmoji.ttf", "NotoColorEmoji.ttf", 0}};
 constexpr int kEmojiFont = 2;
 
-constexpr char32_t kJoiner = 0x200D;  // of two emoji that are one picture
-
 constexpr std::string_view kAsEmoji = "\uFE0F";  // behind a character that is a letter as well
-
-// Keys and the colours of skin change the emoji before them.
-bool BelongsToEmoji(char32_t c) { return c == kJoiner || c == 0xFE0F || c == 0x20E3 || (c >= 0x1F3FB && c <= 0x1F3FF); }
 
 std::string FindFontFile(std::string_view name) {
   static const std::map<std::string, std::string, std::less<>> files = [] {

@@ -1,6 +1,7 @@
 #include "engine/text_field.h"
 
 #include "engine/camera.h"
+#include "engine/emoji.h"
 #include "engine/focus.h"
 #include "engine/fonts.h"
 #include "engine/graphic.h"
@@ -11,15 +12,23 @@ namespace {
 
 constexpr std::string_view kDot = "\u2022";
 
-// The character ends there that begins at `place`, or begins there that ends at it.
-size_t After(const std::string& text, size_t place) {
+// Whether the place lies within a character, or within an emoji that several make up.
+bool IsWithin(std::string_view text, size_t place) {
+  if (place == 0 || place >= text.size()) return false;
+  if ((text[place] & 0xC0) == 0x80) return true;
+  std::string_view rest = text.substr(place);
+  return BelongsToEmoji(TakeCharacter(rest)) || text.substr(0, place).ends_with("\u200D");
+}
+
+// What ends there begins at `place`, or begins there and ends at it.
+size_t After(std::string_view text, size_t place) {
   if (place < text.size()) ++place;
-  while (place < text.size() && (text[place] & 0xC0) == 0x80) ++place;
+  while (IsWithin(text, place)) ++place;
   return place;
 }
-size_t Before(const std::string& text, size_t place) {
+size_t Before(std::string_view text, size_t place) {
   if (place > 0) --place;
-  while (place > 0 && (text[place] & 0xC0) == 0x80) --place;
+  while (IsWithin(text, place)) --place;
   return place;
 }
 

@@ -261,6 +261,21 @@ TEST_F(ControlsTest, TextFieldsTakeWhatIsTyped) {
   EXPECT_EQ(Focus::Selected(), nullptr);
 }
 
+TEST_F(ControlsTest, AnEmojiIsOneStepOfTheCaret) {
+  auto* field = Show<TextField>("<input width='300'/>");
+  Click(*field);
+  for (const char* emoji :
+       {"\u2764\uFE0F", "\U0001F44D\U0001F3FB", "1\uFE0F\u20E3", "\U0001F468\u200D\U0001F469\u200D\U0001F467"}) {
+    Type(std::string("a") + emoji + "b");
+    Press(Key::Left);
+    Press(Key::Left);
+    Press(Key::Right);
+    Press(Key::Backspace);
+    EXPECT_EQ(field->text(), "ab");
+    field->SetText("");
+  }
+}
+
 TEST_F(ControlsTest, AFieldIsSelectedWholeWhenItIsEntered) {
   const auto type_after = [this](const char* attributes, std::initializer_list<Key> keys) {
     auto* field = Show<TextField>(Format("<input width='300' text='old' {0}/>", attributes));
