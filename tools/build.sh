@@ -9,7 +9,10 @@ give_up() {
 }
 tools/setup.sh || exit 3
 build=${BUILD:-build}
-locked=$(if [ -e "$build" ]; then find "$build" ! -type l ! -writable -print -quit; elif [ ! -w . ]; then echo .; fi)
+[ -e "$build" ] || mkdir -p "$build" 2>/dev/null || give_up "$(id -un) may not write $PWD"
+exec {lock}<"$build"  # two starts at once would write the same files
+flock -n "$lock" || { echo "Waiting for another build in $(readlink -f "$build")" >&2; flock "$lock"; }
+locked=$(find "$build" ! -type l ! -writable -print -quit)
 [ -z "$locked" ] || give_up "$(id -un) may not write $(readlink -f "$locked")"
 # Precompiled headers stay cacheable when their own time stamps don't count.
 export CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
