@@ -149,6 +149,23 @@ void UI_ScrollMgr::SaveEditScrollCards() {
     DeckRequests::ChallengeBattleEditScrollReq(ids);
 }
 
+// The login has brought the decks: what was sent may have been done.
+void UI_ScrollMgr::OnAnswerLost() {
+  if (!rootCanvas || editModel) return;
+  const LocalScrollData& local = localScrollData;
+  const auto cards_in = [](const CardEntries& entries) {
+    List<uint32_t> cards = FlattenCards(entries);
+    std::ranges::sort(cards);
+    return cards;
+  };
+  bool is_saved = false, is_deleted = !local.isNew;
+  for (const auto& deck : PlayerDecks()) {
+    is_saved |= deck->name == local.scrollName && cards_in(deck->scrolls) == cards_in(local.curScrollList);
+    is_deleted &= deck->id != local.currentScrollSetIndex;
+  }
+  if (is_saved || is_deleted) OnScrollSetUpdated();
+}
+
 void UI_ScrollMgr::OnScrollSetUpdated() {
   DropLocalDeck();
   if (!rootCanvas) return;

@@ -53,6 +53,7 @@ class UI_ScrollMgr : public SingletonSmart<UI_ScrollMgr> {
   void SaveEditScrollCards();
   void DeleteScrollSet();
   void OnScrollSetUpdated();
+  void OnAnswerLost();
   void CheckUseHeros(uint32_t scrollSetIndex);
   void ForgetGroupHeroes();
   bool HasUnsavedCards() const;  // in one of the player's own decks

@@ -72,6 +72,23 @@ TEST_F(DeckEditorTest, ADeckIsBuiltFilledSavedAndDeleted) {
   EXPECT_TRUE(MatchesFreshLogin());
 }
 
+TEST_F(DeckEditorTest, WhatWasSavedAsTheLineBrokeIsntOfferedAgain) {
+  Enter();
+  ASSERT_TRUE(Push("Cards") && Push("New deck") && Push("By myself") && Push("Save"));
+  for (const bool is_carried_out : {false, true}) {
+    servers.Do(
+        Format("local real = OperateScrollSetReq function OperateScrollSetReq(r) OperateScrollSetReq = real "
+               "if {0} then quietly(function() real(r) end) end cut() end",
+               is_carried_out ? "true" : "false"));
+    Click(*Pressable(is_carried_out ? "Save" : "m_GoConfirm"));  // the question whether to fill it up
+    ASSERT_TRUE(Reach([this] { return BoxText() == LanguageText("MessageBoxContent726"); }) && Push("m_GoConfirm") &&
+                Settle());
+    ASSERT_EQ(Pressable("Save") != nullptr, !is_carried_out);
+  }
+  EXPECT_EQ(PlayerDecks().size(), 2u);
+  EXPECT_TRUE(MatchesFreshLogin());
+}
+
 TEST_F(DeckEditorTest, AFullDeckTakesNoMoreAndAFillMayFallShort) {
   Enter("own(3001, 2)");
   ASSERT_TRUE(Push("Cards"));
