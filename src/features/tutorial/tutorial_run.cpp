@@ -4,6 +4,7 @@
 #include "boot/audio/audio_helper.h"
 #include "boot/resources/bundle_res_mgr.h"
 #include "boot/resources/sprite_mgr.h"
+#include "dispatch/message_handler.h"
 #include "engine/format.h"
 #include "engine/template.h"
 #include "features/tutorial/tutorial_mgr.h"
@@ -47,6 +48,9 @@ void TutorialMgr::CountReturn() {
 
 void TutorialMgr::RunStep() {
   constexpr int most_returns = 3;
+  const TutorialFuncBase* script = currentStep ? currentStep->tutorialFunc.get() : nullptr;
+  // The battle to which the step has led may begin at any moment, and goes on with it.
+  if (script && script->isWaitingBattle && MessageHandler::Instance()->m_bWaitingBattleStart) return;
   CountReturn();
   if (m_returns > most_returns) SetStepAside();  // the step never gets beyond the lobby
   while (!currentStep && CheckInForceTutorial()) {

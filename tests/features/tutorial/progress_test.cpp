@@ -2,6 +2,7 @@
 #include "account/account_data.h"
 #include "battle/logic/battle_logic_static.h"
 #include "beginner.h"
+#include "dispatch/message_handler.h"
 #include "engine/focus.h"
 #include "engine/format.h"
 #include "features/tutorial/tutorial_script.h"
@@ -56,6 +57,18 @@ TEST_F(TutorialProgress, OnlyAStepThatBeganBeforeCanBeSkipped) {
   EXPECT_FALSE(Tutorials().CheckInForceTutorial()) << "it waits for a level, and the player has outgrown the guide";
   EXPECT_EQ(TakeReports(), "4:41 1:3 ");
   EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(TutorialProgress, AStepThatAwaitsItsBattleDoesntBeginAnewInTheLobby) {
+  Begin(Task);
+  servers.Do("require('battle.modes').search_seconds = function() return 5 end");
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(PlayUntil([] { return MessageHandler::Instance()->m_bWaitingBattleStart; }));
+  Focus::UseTagged("Back");
+  EXPECT_FALSE(Reach([this] { return HasTip(); }, 3));
+  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+  EXPECT_TRUE(FollowBattle());
   EXPECT_EQ(Complaints(), "");
 }
 
