@@ -9,9 +9,18 @@ local function programme_day() return clock.day() - clock.day(account.role.creat
 
 local function is_claimed(task) return stat_flag(task.AwardStatisId, task.AwardIndex - 1) end
 
+-- A task that was complete stays so when the player has given the card away.
+local function cards_given_away() return books("seven_days") end
+
+on("paid", function(receipt)
+  for id in pairs(receipt.cards) do cards_given_away()[id] = true end
+end)
+
 local function is_done(task)
   if task.Type == E.type_passLevel then return level_cleared(row_of("BookInfo", task.BonusSession).FinishLevel) end
-  if task.Type == E.type_hasScorllCard then return card_count(task.BonusSession) > 0 end
+  if task.Type == E.type_hasScorllCard then
+    return card_count(task.BonusSession) > 0 or cards_given_away()[task.BonusSession] ~= nil
+  end
   if task.Type == E.type_level10 then return account.role.level >= task.BonusSession end
   if task.Type == E.type_todayalltask then
     local day = rows_with("SevenDayTaskInfo", "Day", task.Day)

@@ -55,6 +55,14 @@ TEST_F(FirstDays, TheDaysOpenOneByOneAndEndWithTheFinalAward) {
   EXPECT_TRUE(SevenDayTaskMgr::IsNull());
 }
 
+TEST_F(FirstDays, TheCardOfACompleteTaskCanBeGivenAwayBeforeTheClaim) {
+  ASSERT_TRUE(EnterLobby());
+  Command("skip 1 day");
+  Command("pay({ cards = { [3005] = card_count(3005) } })");
+  Command("SevenDayTaskAwardReq({ taskId = 6 })");
+  EXPECT_EQ(Command("stat_flag(147, 2)"), "true");
+}
+
 TEST_F(FirstDays, ACompleteTaskStaysSoWhateverItsStatisticReadsLater) {
   servers.Do("set_stat('KillEnemyCnt', 20)");
   ASSERT_TRUE(EnterLobby());
