@@ -1,6 +1,7 @@
 #include "playing.h"
 
 #include <iostream>
+#include <set>
 
 #include "account/account_data.h"
 #include "engine/draw.h"
@@ -86,8 +87,10 @@ Playing::~Playing() {
                                   line.find("practice server") != std::string::npos;
     if (is_from_a_script || line.starts_with("warning practice server")) ADD_FAILURE() << line;
   }
-  if (const std::string complaints = ComplaintsIn(log.All()); HasFailure() && !complaints.empty())
-    std::cout << "The log of the failed test complains:\n" << complaints;
+  if (!HasFailure()) return;
+  std::set<std::string> told{""};  // what fails in each frame is told once
+  for (const std::string& line : Split(ComplaintsIn(log.All()), "\n"))
+    if (told.insert(line).second) std::cout << "logged: " << line << "\n";
 }
 
 bool Playing::Reach(const std::function<bool()>& condition, float seconds) {
