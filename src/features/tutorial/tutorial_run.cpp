@@ -8,6 +8,7 @@
 #include "engine/format.h"
 #include "engine/template.h"
 #include "features/tutorial/tutorial_mgr.h"
+#include "features/tutorial/tutorial_script.h"
 #include "foundation/folders.h"
 #include "lobby/ui_lobby_event.h"
 #include "ui/fill.h"
