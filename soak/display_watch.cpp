@@ -2,6 +2,7 @@
 
 #include "dispatch/requests/resource_requests.h"
 #include "engine/format.h"
+#include "engine/graphic.h"
 #include "engine/random.h"
 #include "engine/text.h"
 #include "features/shop/shop_canvas.h"

@@ -4,6 +4,7 @@
 
 #include "account/account_data.h"
 #include "engine/files.h"
+#include "engine/format.h"
 #include "foundation/time_mgr.h"
 #include "lobby/currency/game_common_unit.h"
 #include "net/protocol/schema.h"

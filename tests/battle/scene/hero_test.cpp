@@ -5,6 +5,7 @@
 #include "engine/animator.h"
 #include "engine/format.h"
 #include "engine/renderer.h"
+#include "tables/skills.h"
 
 namespace {
 

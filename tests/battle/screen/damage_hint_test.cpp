@@ -3,6 +3,7 @@
 #include "battle/fighting.h"
 #include "battle/screen/hand/operation_static.h"
 #include "battle/screen/hand/scroll_operation_static.h"
+#include "engine/format.h"
 #include "tables/skills.h"
 
 namespace {

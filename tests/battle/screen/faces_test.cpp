@@ -8,6 +8,7 @@
 #include "engine/style.h"
 #include "engine/template.h"
 #include "foundation/language_text.h"
+#include "net/protocol/common.h"
 #include "tables/buffs.h"
 #include "tables/scrolls.h"
 #include "tables/skills.h"

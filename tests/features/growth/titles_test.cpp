@@ -5,6 +5,7 @@
 #include "features/growth/title/title_system_canvas.h"
 #include "features/heroes/detail/detail_panel.h"
 #include "features/heroes/hero_lookups.h"
+#include "net/protocol/match.h"
 
 namespace {
 
