@@ -10,7 +10,6 @@
 #include "foundation/language_text.h"
 #include "net/protocol/battle.h"
 #include "net/protocol/packets.h"
-#include "net/protocol/schema.h"
 #include "ui/hint_mgr.h"
 
 namespace {
@@ -41,10 +40,8 @@ bool MessageHandler::Handles(Protocol::PacketId id) const {
 }
 
 void MessageHandler::OnMsg(Ref<Protocol::Packet> msg) {
-  const Ref<Protocol::Message> message = Protocol::Unwrap(*msg).message;
-  if (const Protocol::FieldInfo* field = message ? ErrorCodeField(message->Info()) : nullptr)
-    if (int32_t& code = Protocol::Place<int32_t>(*message, *field); code == Refusal::kLineLost)
-      code = Refusal::kNoMessage;
+  int32_t* code = FindErrorCode(Protocol::Unwrap(*msg).message);
+  if (code && *code == Refusal::kLineLost) *code = Refusal::kNoMessage;  // that mark is the client's own
   Enqueue(std::move(msg));
 }
 

@@ -23,12 +23,16 @@ const Protocol::FieldInfo* ErrorCodeField(const Protocol::MessageInfo& message) 
   return nullptr;
 }
 
+int32_t* FindErrorCode(const Ref<Protocol::Message>& answer) {
+  const Protocol::FieldInfo* field = answer ? ErrorCodeField(answer->Info()) : nullptr;
+  return field ? &Protocol::Place<int32_t>(*answer, *field) : nullptr;
+}
+
 Ref<Protocol::Message> RefusalInPlaceOf(Protocol::PacketId id, int32_t code) {
   const Protocol::FieldInfo* carrier = Protocol::FindPacket(id).field;
-  const Protocol::FieldInfo* field = carrier ? ErrorCodeField(*carrier->message) : nullptr;
-  if (!field) return nullptr;
+  if (!carrier || !ErrorCodeField(*carrier->message)) return nullptr;
   Ref<Protocol::Message> refusal(carrier->message->make());
-  Protocol::Place<int32_t>(*refusal, *field) = code;
+  *FindErrorCode(refusal) = code;
   return refusal;
 }
 

@@ -19,6 +19,9 @@ struct FieldInfo;
 // The field "errorCode" or one of its other spellings; null if the message has none.
 const Protocol::FieldInfo* ErrorCodeField(const Protocol::MessageInfo& message);
 
+// Where an answer's error code stands; null without a message or a code.
+int32_t* FindErrorCode(const Ref<Protocol::Message>& answer);
+
 // An answer of that id that refuses with this code; null where its message has no error code.
 Ref<Protocol::Message> RefusalInPlaceOf(Protocol::PacketId id, int32_t code);
 

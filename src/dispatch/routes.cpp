@@ -21,12 +21,6 @@ std::vector<MemberInfo> HandlersOf(std::initializer_list<Route> rows) {
   return handlers;
 }
 
-// Nobody waits any more for an answer that was lost with its line.
-bool IsLost(const Protocol::Message* message) {
-  const Protocol::FieldInfo* code = message ? ErrorCodeField(message->Info()) : nullptr;
-  return code && Protocol::Place<int32_t>(*message, *code) == Refusal::kLineLost;
-}
-
 // The cover stays while another answer is awaited, but not for ever: that one may never come.
 void EndWait() {
   if (WaitingResMgr::IsNull()) return;
@@ -46,7 +40,9 @@ routes::Family::Family(const char* name, const std::type_info& type, std::initia
 }
 
 void Route::Deliver(Ref<Protocol::Message> message) const {
-  if (wait == Wait::EndsWait && !IsLost(message.get())) EndWait();
+  const int32_t* code = FindErrorCode(message);
+  const bool is_lost = code && *code == Refusal::kLineLost;  // nobody waits for it any more
+  if (wait == Wait::EndsWait && !is_lost) EndWait();
   if (message_type && !message) {
     if (wait == Wait::EndsWait) message = RefusalInPlaceOf(id, Refusal::kNoMessage);
     if (!message) throw Error("the packet brings no message");

@@ -145,7 +145,7 @@ bool FileLock::Take(const std::string& path) {
   std::error_code ignored;
   fs::create_directories(fs::path(path).parent_path(), ignored);
   int handle = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-  if (handle < 0) handle = open(path.c_str(), O_RDONLY | O_CLOEXEC);  // that of another user serves as well
+  if (handle < 0) handle = open(path.c_str(), O_RDONLY | O_CLOEXEC);  // another user's file can be locked as well
   const bool is_taken = handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
   if (handle >= 0) is_taken ? close(handle) : m_handle = handle;
   return !is_taken;

@@ -167,9 +167,10 @@ void Focus::Remember() {
 }
 
 bool Focus::Return() {
-  for (size_t i = m_covered.size(); i > 0; --i)
-    if (StopOf(m_covered[i - 1])) return Go(m_covered[i - 1]), true;
-  return false;
+  const auto latest = std::find_if(m_covered.rbegin(), m_covered.rend(), [](auto& object) { return StopOf(object); });
+  if (latest == m_covered.rend()) return false;
+  Go(*latest);
+  return true;
 }
 
 void Focus::Go(Object* object) {

@@ -20,7 +20,7 @@ bool IsWithin(std::string_view text, size_t place) {
   return BelongsToEmoji(TakeCharacter(rest)) || text.substr(0, place).ends_with("\u200D");
 }
 
-// What ends there begins at `place`, or begins there and ends at it.
+// The end of the character or emoji that begins at `place`, and the beginning of the one that ends there.
 size_t After(std::string_view text, size_t place) {
   if (place < text.size()) ++place;
   while (IsWithin(text, place)) ++place;

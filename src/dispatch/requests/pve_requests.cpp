@@ -15,7 +15,7 @@ void PveRequests::SweepLevelReq(uint32_t levelId, uint32_t sweepCount) {
 void PveRequests::ResetLevelDailyCountReq(uint32_t levelId) {
   auto request = New<Protocol::ResetLevelDailyCountReq>();
   request->levelId = levelId;
-  MessageSend::Send(Protocol::PID_RESET_LEVEL_DAILY_COUNT_REQ, request);
+  MessageSend::SendAndWait(Protocol::PID_RESET_LEVEL_DAILY_COUNT_REQ, request);
 }
 
 void PveRequests::SendClipDollReq(uint32_t uiStep, uint32_t uiItemId) {

@@ -158,9 +158,10 @@ void UI_ScrollMgr::OnAnswerLost() {
     std::ranges::sort(cards);
     return cards;
   };
+  const List<uint32_t> cards = cards_in(local.curScrollList);
   bool is_saved = false, is_deleted = !local.isNew;
   for (const auto& deck : PlayerDecks()) {
-    is_saved |= deck->name == local.scrollName && cards_in(deck->scrolls) == cards_in(local.curScrollList);
+    is_saved |= deck->name == local.scrollName && cards_in(deck->scrolls) == cards;
     is_deleted &= deck->id != local.currentScrollSetIndex;
   }
   if (is_saved || is_deleted) OnScrollSetUpdated();

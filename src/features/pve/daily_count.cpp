@@ -1,7 +1,6 @@
 #include "features/pve/daily_count.h"
 
 #include "account/account_data.h"
-#include "dispatch/message_send.h"
 #include "dispatch/requests/pve_requests.h"
 #include "foundation/language_text.h"
 #include "net/protocol/match.h"
@@ -19,9 +18,7 @@ constexpr uint32_t kBatchWithoutLimit = 5;
 
 ConfirmHandle BuysReset(uint32_t level, uint32_t price) {
   return [=] {
-    if (!CheckDiamonds(price)) return;
-    PveRequests::ResetLevelDailyCountReq(level);
-    MessageSend::WaitForAnswer();
+    if (CheckDiamonds(price)) PveRequests::ResetLevelDailyCountReq(level);
   };
 }
 

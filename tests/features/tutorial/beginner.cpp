@@ -53,6 +53,11 @@ std::string Beginner::TakeReports() {
   return std::exchange(m_reports, "");
 }
 
+void Beginner::Begin(eTutorialStep step) {
+  servers.Do("share('new call', function() account.role.dialogInfo = { chapters = {} } end)");
+  servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(step)));
+}
+
 Object* Beginner::Spot() {
   for (Object* root : world.roots())
     for (const TutorialSpot* spot : root->AllBelow<TutorialSpot>(false))

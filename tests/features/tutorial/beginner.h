@@ -7,6 +7,8 @@
 struct Beginner : Playing {
   Beginner();
 
+  // That step is due from the next login on, and no call on the phone comes between.
+  void Begin(eTutorialStep step);
   // What a tip points at, if it can be pressed now.
   Object* Spot();
   bool HasTip();

@@ -16,10 +16,6 @@ namespace {
 using enum eTutorialStep;
 
 struct TutorialProgress : Beginner {
-  void Begin(eTutorialStep step) {
-    servers.Do("share('new call', function() account.role.dialogInfo = { chapters = {} } end)");
-    servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(step)));
-  }
   static TutorialMgr& Tutorials() { return *TutorialMgr::Instance(); }
   // Whether the step can be finished or not.
   void FollowUntilItEnds() {

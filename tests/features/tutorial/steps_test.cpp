@@ -1,7 +1,6 @@
 // The steps of the tutorials, played by pressing what they point at.
 #include "account/account_data.h"
 #include "beginner.h"
-#include "engine/format.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
 
 namespace {
@@ -9,8 +8,7 @@ namespace {
 struct TutorialSteps : Beginner, testing::WithParamInterface<eTutorialStep> {};
 
 TEST_P(TutorialSteps, AnUnlockedFeatureIsShownOnceAndNeverAgain) {
-  servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", int(GetParam())));
-  servers.Do("share('new call', function() account.role.dialogInfo = { chapters = {} } end)");
+  Begin(GetParam());
   ASSERT_TRUE(EnterLobby());
   ASSERT_TRUE(FollowStep());
   EXPECT_FALSE(TutorialMgr::Instance()->CheckInTutorial());
@@ -33,8 +31,7 @@ INSTANTIATE_TEST_SUITE_P(, TutorialSteps,
 struct TutorialOfBattles : Beginner {};
 
 TEST_F(TutorialOfBattles, LiesBelowThePopupsThatItsScreenOpens) {
-  const int step = int(eTutorialStep::NormalPvp);
-  servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", step));
+  Begin(eTutorialStep::NormalPvp);
   ASSERT_TRUE(EnterLobby());
   ASSERT_TRUE(Push("unlockTipObj"));
   for (int tip = 0; tip < 5; ++tip) ASSERT_TRUE(FollowTip("before_last"));
@@ -51,8 +48,7 @@ TEST_F(TutorialOfBattles, LiesBelowThePopupsThatItsScreenOpens) {
 struct TutorialOfStories : Beginner {};
 
 TEST_F(TutorialOfStories, LeavesNoBookLitAfterASecondPress) {
-  const int step = int(eTutorialStep::BranchLine);
-  servers.Do(Format("share('step', function() require('answers.tutorials').begin({0}) end)", step));
+  Begin(eTutorialStep::BranchLine);
   ASSERT_TRUE(EnterLobby());
   ASSERT_TRUE(Push("unlockTipObj"));
   for (int tip = 0; tip < 2; ++tip) ASSERT_TRUE(FollowTip("before_book"));

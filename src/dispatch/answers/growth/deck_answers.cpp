@@ -44,8 +44,7 @@ void OperatorScrollSet(const Protocol::OperateScrollSetRes& answer) {
   if (Refusal refusal{answer}) {
     // Without the editor nobody can send this deck again.
     if (auto editor = UI_ScrollMgr::Instance(); editor && !editor->rootCanvas) editor->ForgetGroupHeroes();
-    if (auto editor = UI_ScrollMgr::Instance(); editor && refusal.IsLost()) editor->OnAnswerLost();
-    return refusal.Box<Protocol::OperateTeamError>();
+    return refusal.IfLost(&UI_ScrollMgr::OnAnswerLost).Box<Protocol::OperateTeamError>();
   }
   const bool is_deleted = answer.opType == Protocol::Delete;
   Player().ScrollSetOperate(answer);

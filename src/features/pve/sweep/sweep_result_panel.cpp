@@ -3,7 +3,6 @@
 #include "account/account_data.h"
 #include "battle/results/fought_level.h"
 #include "boot/audio/audio_helper.h"
-#include "dispatch/message_send.h"
 #include "dispatch/requests/pve_requests.h"
 #include "engine/scroll_view.h"
 #include "engine/toggle.h"
@@ -161,10 +160,7 @@ void SweepResultPanel::ShowSweepResetPanel(uint32_t) {
 
 void SweepResultPanel::OnBtnSweepResetClick() {
   const auto price = m_bSweepCanReset ? NextEventResetPrice(m_uiCurSweepLvId) : std::nullopt;
-  if (price && CheckDiamonds(*price)) {
-    PveRequests::ResetLevelDailyCountReq(m_uiCurSweepLvId);
-    MessageSend::WaitForAnswer();
-  }
+  if (price && CheckDiamonds(*price)) PveRequests::ResetLevelDailyCountReq(m_uiCurSweepLvId);
   SetShown(rootCanvas->m_ObjSweepResetContainer, false);
 }
 

@@ -35,8 +35,6 @@ List<bool> Conditions(const RechargeGiftbagInfoStaticData& bag, Holds holds) {
           holds(bag.m_ListRequestTicket, uint32_t(role.ticket))};
 }
 
-void Buy(const RechargeGiftbagInfoStaticData& bag) { RechargeRequests::BuyRechargeGoodsReq(bag.m_uiRechargeID); }
-
 void ShowPicture(Image* image, const RechargeGiftbagInfoStaticData& bag) {
   if (auto picture = PictureOf(bag)) SetPicture(image, picture);
 }
@@ -83,7 +81,7 @@ void PushGiftMgr::Init() {
   ShowGoods(screen.itemShowList, *curData, !curData->m_bIsShow);
 }
 
-void PushGiftMgr::BuyGift() { Buy(*curData); }
+void PushGiftMgr::BuyGift() { RechargeRequests::BuyRechargeGoodsReq(curData->m_uiRechargeID); }
 
 void PushGiftMgr::BuyGiftRes(uint32_t rechargeId) {
   if (!curData || curData->m_uiRechargeID != rechargeId) return;
@@ -140,7 +138,7 @@ void TimeLimitGiftMgr::ShowPreviewPanel() {
   SetShown(rootCanvas->previewPanel, true);
 }
 
-void TimeLimitGiftMgr::BuyGiftReq() { Buy(*curGiftData); }
+void TimeLimitGiftMgr::BuyGiftReq() { RechargeRequests::BuyRechargeGoodsReq(curGiftData->m_uiRechargeID); }
 
 void TimeLimitGiftMgr::BuyGiftRes(uint32_t rechargeId) {
   if (!curGiftData || curGiftData->m_uiRechargeID != rechargeId) return;
