@@ -58,8 +58,12 @@ local function row_heroes(id)
 end
 local function row_cards(id) return copy(list_of(row_of("TeamHeroInfo", id).ScrollA)) end
 
+-- Where everybody may pick any hero, all of them are as the editor shows them: without a rank.
 local function any_heroes()
-  return map(chance:sample(playable_heroes(), TEAM_SIZE), function(row) return new_hero(row.ID, 5, RANK) end)
+  local row = brawl()
+  local count, stars, rank = TEAM_SIZE, 5, RANK
+  if row.TeamType == TEAM.ANY then count, stars, rank = row.SelectHeroNum, row.Rule1, nil end
+  return map(chance:sample(playable_heroes(), count), function(hero) return new_hero(hero.ID, stars, rank) end)
 end
 local function any_cards() return sides.cards_of(deck_of(chance:sample(playable_cards(), DECK_SIZE))) end
 
