@@ -6,7 +6,7 @@ function FirstChargeAwardReq(request)
   local chosen = row.HeroItems[request.index]
   if not chosen then return deny("FirstChargeAward_Index_Error") end
   if stat("FirstChargeAward") == 1 then return deny("FirstChargeAward_Award_Have_Got") end
-  if stat("TotalRecharge") == 0 then return deny("FirstChargeAward_Not_Complete") end
+  if stat("TotalRecharge") == 0 and stat("RechargeFlag") == 0 then return deny("FirstChargeAward_Not_Complete") end
   set_stat("FirstChargeAward", 1)
   local award = item_set(row.ItemSetID)
   local fragments = award.items[row.HeroItems[1]]
