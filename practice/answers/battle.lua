@@ -47,11 +47,14 @@ function ReconnectBattleReq(request)
 end
 
 function GameLoadingFinishReq()
-  if account.battle and not account.battle.has_begun then send("LoadingFinishNotify", {}) end
+  if not account.battle or account.battle.has_begun then return end
+  account.battle.is_loaded = true
+  send("LoadingFinishNotify", {})
 end
 
+-- One that comes late may mean the battle before.
 function BattlePrepardEndReq()
-  if account.battle and not account.battle.has_begun then session.go_on() end
+  if account.battle and account.battle.is_loaded and not account.battle.has_begun then session.go_on() end
 end
 
 -- `make_move(user, battle)` returns nil for a request that names something unknown. A request that comes after the end
