@@ -44,6 +44,7 @@ function OperateTeamInfoReq(request)
     or not find(decks(), "id", team.scrollSetIndex) and "Invalid_Scrollset_Index"
   if fault then return deny(fault, { opType = request.opType }) end
   teams()[position] = team
+  emit("team or deck changed")
   send("OperateTeamInfoRes", { opType = request.opType, teamIndex = position - 1, teamInfo = team })
 end
 
@@ -79,6 +80,7 @@ function OperateScrollSetReq(request)
     deck.id = id
     decks()[select(2, find(decks(), "id", id))] = deck
   end
+  emit("team or deck changed")
   send("OperateScrollSetRes", { opType = request.opType, scrollSetIndex = id, scrollSet = deck })
 end
 

@@ -30,6 +30,7 @@ for _, name in ipairs({
   "hero gifted", -- hero record, number of gifts
   "pet raised", -- pet record; "level" or "talent"
   "deck created", -- deck record
+  "team or deck changed",
   "card crafted", -- card id
   "friend added", -- number of friends
   "stamina sent", -- to how many friends

@@ -50,6 +50,8 @@ local function tell_all()
   send("RoomBaseInfoNtf", { roomId = room.id, role_id = account.role.roleId, room_info = members })
 end
 
+on("team or deck changed", function() if room then tell_all() end end)
+
 local function enter(id, owner)
   local team = account.role.teamInfos.teamInfos[1]
   room = { id = id, is_owner = owner == nil, other = owner, team = 1, deck = team.scrollSetIndex }
