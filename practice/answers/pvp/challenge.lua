@@ -6,6 +6,7 @@ local sides = require("battle.sides")
 
 local OFFERED, REFRESH_SECONDS, RANKED = 3, 5 * MINUTE, 100
 local SCORE = "Challenge_Battle_Score"
+local GATE = 32 -- UnlockSetInfo
 
 local function season_row()
   local seasons = rows("ChallengeBattleInfo")
@@ -99,6 +100,15 @@ modes.register("ChallengeMatch", {
   check = function(request) return not own().offered[request.challengepos] and "JoinMatch_Data_Error" or nil end,
   price = function() return { items = { [season_row().ItemID] = 1 } } end,
   enemy = function(request) return sides.of_player(cast.by_id(own().offered[request.challengepos])) end,
+  -- The season's special rule is a skill that everybody has.
+  prepare = function(setup)
+    local rule = season_row().SpecialRule
+    for _, side in ipairs({ setup.own, setup.enemy }) do
+      for _, figures in ipairs(side.fighters) do
+        if not contains(figures.passives, rule) then table.insert(figures.passives, rule) end
+      end
+    end
+  end,
   finish = function(battle, result, fields)
     local season, place = season_row(), battle.setup.request.challengepos
     fields.challengescore = change_own_score(season[(result.won and "WinPoint" or "LosePoint") .. place])
@@ -124,6 +134,17 @@ on("logging in", function()
   local base = role.challenge_info.baseinfo
   base.selectedHeros = base.selectedHeros or copy(team.heros)
   base.selectedScrolls = base.selectedScrolls or sides.cards_of(find(role.scrollSets.scrollsets, "id", team.scrollSetIndex).scrolls)
+end)
+
+-- Each day fills the tickets up to what the screen shows as their most.
+local function fill_tickets()
+  local season = season_row()
+  if not is_open(GATE) then return end
+  give({ items = { [season.ItemID] = math.max(season.MaxNum - item_count(season.ItemID), 0) } }):notify()
+end
+on("day", fill_tickets)
+on("level up", function(level)
+  if level == row_of("UnlockSetInfo", GATE).OpenLv then fill_tickets() end
 end)
 
 on("day", function()
