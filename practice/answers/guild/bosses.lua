@@ -37,7 +37,19 @@ on("guild joined", function(guild)
   kept().used = team() and slice(team().heros, 1, 1) or {}
 end)
 
-on("day", function() kept().used = {} end)
+-- Who may not open a boss himself finds the next one open on the day after the last has fallen.
+local function open_next()
+  local guild = guilds.own()
+  if not guild or guilds.own_role() <= season().OpenBossPosition then return end
+  if filter(guild.bosses, function(boss) return boss.cur_hp > 0 end)[1] then return end
+  local closed = filter(rows("GuildBoss"), function(row) return not boss_of(row.BOSSID) end)[1]
+  if closed then table.insert(guild.bosses, { boss_id = closed.BOSSID, cur_hp = closed.Hp[2] }) end
+end
+
+on("day", function()
+  kept().used = {}
+  open_next()
+end)
 
 function GetGuildBossInfoReq()
   if not guilds.own() then return deny() end

@@ -50,6 +50,12 @@ on("battle ended", function(battle)
   end
 end)
 
+-- The kings of the weekdays who have ever been beaten.
+on("level cleared", function(id)
+  local king = filter(rows("DailyEventInfo"), function(row) return contains(row.LevelId, id) end)[1]
+  if king then set_stat_flag("Infiniete_CompleteInfo", king.Id) end
+end)
+
 -- Spending.
 
 on("paid", function(receipt)
