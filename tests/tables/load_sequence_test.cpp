@@ -88,12 +88,13 @@ TEST(TablesTest, NoPriceExceedsWhatCanBeHeld) {
 
 TEST(TablesTest, WhatAnExchangeShopSellsNamesItAsASource) {
   for (auto table : {"ItemStaticDataSingleton", "ShopStaticDataSingleton"}) LoadTable(table);
+  constexpr uint32_t kProfileIcon = 13;  // whose number is none of an item
   const std::map<eShopType, ComeOrigin> sources = {
       {eShopType::Material, ComeOrigin::ItemShop}, {eShopType::Honour, ComeOrigin::HonorStore},
       {eShopType::Fetter, ComeOrigin::CoupleShop}, {eShopType::Spark, ComeOrigin::SparkShop},
       {eShopType::Awaken, ComeOrigin::AwakenShop}, {eShopType::Market, ComeOrigin::MarketShop}};
   for (const ShopStaticData& good : ShopStaticDataSingleton::Instance()->m_mapStaticData)
-    if (const ComeOrigin* source = Find(sources, good.m_eShopType)) {
+    if (const ComeOrigin* source = Find(sources, good.m_eShopType); source && good.m_uiPurchaseType != kProfileIcon) {
       EXPECT_TRUE(std::ranges::count(ItemRow(good.m_uResultId)->m_ComeFrom, int32_t(*source))) << good.m_strNote;
     }
 }
