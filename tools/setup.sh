@@ -20,6 +20,18 @@ if [ "$(id -u)" -ne 0 ]; then
   fi
   as_root=(sudo)
 fi
+# Waits for other installations, which often run when a machine has just started. DPkg::Lock::Timeout isn't enough: apt
+# ignores it when it updates its lists.
+apt_get() {
+  local said told=
+  until said=$("${as_root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null); do
+    [[ $said = *"Could not get lock"* ]] || { echo "$said" >&2; return 1; }
+    [ -n "$told" ] || echo "Waiting for another installation on this machine to end" >&2
+    told=yes
+    sleep 2
+  done
+  [ -z "$said" ] || echo "$said" >&2
+}
 echo "Installing: ${missing[*]}"
-"${as_root[@]}" apt-get update -qq
-"${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+apt_get update
+apt_get install -y --no-install-recommends "${missing[@]}"
