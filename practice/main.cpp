@@ -1,5 +1,6 @@
 // practice_server: the practice servers as a program of their own. Each line that is typed is a command or Lua.
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <thread>
 
@@ -18,6 +19,8 @@ const char kHelp[] =
     "the files of practice/files/ are served at the one after that. With 0, each takes any free one.\n"
     "Then type commands or Lua; `help` lists the commands.\n";
 
+std::atomic<bool> ends = false;
+
 void Run(int port) {
   using Clock = std::chrono::steady_clock;
   World world;
@@ -34,7 +37,10 @@ void Run(int port) {
   std::printf("account server: port %d, game server: port %d, files: %s\n", server.account_port(), server.game_port(),
               files.address().c_str());
   std::fflush(stdout);
-  for (Clock::time_point last = Clock::now();;) {
+  // Only a regular end saves the last second's changes. What `nohup` ignores stays ignored.
+  for (int signal : {SIGINT, SIGTERM, SIGHUP})
+    if (std::signal(signal, [](int) { ends = true; }) == SIG_IGN) std::signal(signal, SIG_IGN);
+  for (Clock::time_point last = Clock::now(); !ends;) {
     std::this_thread::sleep_for(std::chrono::milliseconds(5));
     terminal.RunTypedLines(server);
     const Clock::time_point time = Clock::now();

@@ -110,6 +110,7 @@ void PracticeServer::Remember(const std::string& path, bool afresh) {
 void PracticeServer::Save() {
   Guard("practice server", [&] {
     CallWorld("save");
+    m_has_news = !lua_isnil(m_lua, -1);  // what can't be saved is tried again
     ReportTrouble(TakeText());
   });
 }

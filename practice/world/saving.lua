@@ -46,7 +46,7 @@ function saving.text()
   return saving.serialize({ clock_moved = time.moved, accounts = accounts.saved })
 end
 
--- Returns what the player should be told: that saving has begun to fail.
+-- Returns what the player should be told: that saving has begun to fail. An empty text while it still fails.
 function saving.save()
   if not path then return end
   local text = saving.text()
@@ -54,9 +54,7 @@ function saving.save()
   local was_failing, was_written, reason = is_failing, pcall(host.write_file, path, text)
   is_failing = not was_written
   if was_written then written = text end
-  if is_failing and not was_failing then
-    return "Your progress can't be saved at present: " .. reason
-  end
+  if is_failing then return was_failing and "" or "Your progress can't be saved at present: " .. reason end
 end
 
 local function read(text)

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <csignal>
+
 #include "engine/draw.h"
 #include "engine/focus.h"
 #include "engine/painter.h"
@@ -14,7 +16,8 @@ constexpr int kLeastWidth = 640, kLeastHeight = 360;
 // Longer frames are cut to this length: after a suspension the game continues where it was.
 constexpr double kLongestFrame = 1.0 / 3;
 
-bool quits = false, restarts = false;
+std::atomic<bool> quits = false;
+bool restarts = false;
 std::optional<Vector2> wanted_size;
 
 Key KeyOf(SDL_Keycode code) {
@@ -172,10 +175,12 @@ bool WantsRestart() { return restarts; }
 
 void RunFrames(Window* window, float step) {
   SDL_InitSubSystem(SDL_INIT_EVENTS);  // also reports SIGINT from the terminal as a quit event
+  // The terminal has closed. With `nohup` the program outlives it.
+  if (std::signal(SIGHUP, [](int) { quits = true; }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
   World& world = World::Current();
   double ticks_per_second = double(SDL_GetPerformanceFrequency());
   auto now = [&] { return double(SDL_GetPerformanceCounter()) / ticks_per_second; };
-  for (double last = now(); !std::exchange(quits, false);) {
+  for (double last = now(); !quits.exchange(false);) {
     for (SDL_Event event; SDL_PollEvent(&event);) {
       if (event.type == SDL_QUIT) quits = true;
       if (window) window->Take(event);

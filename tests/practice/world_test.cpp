@@ -201,11 +201,14 @@ TEST(RememberedAccounts, WhatCantBeReadIsNeverReplacedAndWhatCantBeSavedIsToldOn
   fs::remove_all(folder);
   PracticeServer server;
   server.Remember(path);
-  const auto save = [&](int gold) {
-    server.Type("account.role.gold = " + std::to_string(gold));
+  const auto wait = [&] {
     world.Run(1.1f);
     server.Run(Phase::Input);
     return server.TakeTrouble();
+  };
+  const auto save = [&](int gold) {
+    server.Type("account.role.gold = " + std::to_string(gold));
+    return wait();
   };
   EXPECT_EQ(save(1), "");
   for (int gold : {10, 20}) {
@@ -214,8 +217,8 @@ TEST(RememberedAccounts, WhatCantBeReadIsNeverReplacedAndWhatCantBeSavedIsToldOn
     EXPECT_NE(save(gold + 1).find("can't make the folder " + folder), std::string::npos);
     EXPECT_EQ(save(gold + 2), "");
     fs::remove(folder);
-    EXPECT_EQ(save(gold + 3), "");
-    EXPECT_TRUE(ReadFile(path));
+    EXPECT_EQ(wait(), "");
+    EXPECT_TRUE(ReadFile(path)) << "it is tried again without a further change";
   }
 }
 
