@@ -115,6 +115,8 @@ class Confirmer : public System {
     m_arrived = m_arrived || HasArrived();
     if (IsOver()) return quits ? QuitProgram() : void();
     ScriptedPlayer::AgreeToTerms();
+    const auto* box = FirstVisible<MessageBoxUnit>();
+    if (box && !box->m_Confirm) return;  // it asks nothing and is there to be read
     ScriptedPlayer::ConfirmBox();
     if (!enters) return;
     ScriptedPlayer::CloseNews();
