@@ -180,6 +180,12 @@ TEST_F(ScriptsTest, DownloadedOnesRunOnlyWhenTheyAreTrusted) {
   LuaScriptMgr::Instance()->LoadLua();
   EXPECT_EQ(sample.Twice(4), 8);
   EXPECT_NE(log.Take().find("aren't trusted"), std::string::npos);
+  BundleFiles shipped;
+  for (const char* name : {"BaseCanvas.lua.bytes", "Game.lua.bytes"})
+    shipped.emplace_back(name, *ReadFile(ContentFolder() + "/Lua/" + name));
+  Download(shipped, false);
+  LuaScriptMgr::Instance()->LoadLua();
+  EXPECT_EQ(log.Take(), "") << "an update without scripts of its own";
   Download(scripts);
   LuaScriptMgr::Instance()->LoadLua();
   EXPECT_EQ(sample.Twice(4), 1);

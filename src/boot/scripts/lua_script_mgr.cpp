@@ -19,13 +19,23 @@ std::string& TrustedDigest() {
   return digest;
 }
 
+// An update without scripts of its own brings a copy of those that ship.
+bool IsCopy(const Ref<AssetStore>& scripts, const Ref<AssetStore>& shipped) {
+  return scripts && std::ranges::all_of(shipped->Paths(), [&](const std::string& path) {
+           const Ref<TextAsset> copy = scripts->Load<TextAsset>(path);
+           return copy && copy->text == shipped->Load<TextAsset>(path)->text;
+         });
+}
+
 Ref<AssetStore> OpenScripts() {
   std::string path = BundleConfigMgr::DownloadedFile("lua.ab");
+  const Ref<AssetStore> shipped = New<AssetFolder>(ContentFolder() + "/Lua");
   if (std::string digest = HotUpdateMgr::GetCurMD5(path); !digest.empty()) {
     if (digest == TrustedDigest()) return Bundle::Open(path);
-    WriteLog(LogLevel::Warning, "the downloaded scripts aren't trusted; those that ship with the program run");
+    if (!IsCopy(Bundle::Open(path), shipped))
+      WriteLog(LogLevel::Warning, "the downloaded scripts aren't trusted; those that ship with the program run");
   }
-  return New<AssetFolder>(ContentFolder() + "/Lua");
+  return shipped;
 }
 
 void CheckInside(const std::string& path) {
