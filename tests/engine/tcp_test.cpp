@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "closed_port.h"
+
 namespace {
 
 // Asks until the answer is yes; the system needs some microseconds between two sockets.
@@ -66,9 +68,8 @@ TEST(Tcp, TheOtherSideCloses) {
 }
 
 TEST(Tcp, ARefusedConnectShowsAsAnError) {
-  int port = TcpListener().port();  // free again
   TcpSocket socket;
-  socket.Connect("127.0.0.1", port);
+  socket.Connect("127.0.0.1", kClosedPort);
   EXPECT_TRUE(Soon([&] { return socket.HasError(); }));
   EXPECT_FALSE(socket.IsConnected());
   EXPECT_THROW(socket.Connect("not an address", 1), SocketError);

@@ -3,6 +3,7 @@
 #include "battle/fighting.h"
 #include "boot/load_resource_mgr.h"
 #include "boot/loading/ui_loading_scene_singleton.h"
+#include "closed_port.h"
 #include "dispatch/message_send.h"
 #include "foundation/language_text.h"
 #include "foundation/settings.h"
@@ -81,7 +82,7 @@ TEST_F(LineFault, TheLoginIsTheFirstThingOnAnyGameConnection) {
 }
 
 TEST_F(LineFault, AGameServerThatIsDownLeadsBackToTheSignIn) {
-  LeadTo(TcpListener().port());
+  LeadTo(kClosedPort);
   ASSERT_TRUE(SignIn() && EnterServer());
   ASSERT_TRUE(ReachVisible<MessageBoxUnit>(6));
   EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent719"));
@@ -101,7 +102,7 @@ TEST_F(LineFault, OfTwoReasonsForAKickTheSecondIsToldOnce) {
   ASSERT_TRUE(EnterLobby());
   servers.Do("send('KickoutNotify', { reason = 2 }) send('KickoutNotify', { reason = 4 }) close()");
   ASSERT_TRUE(ReachVisible<MessageBoxUnit>());
-  ClientSocketMgr::Instance()->m_ClientSocket->m_iPort = TcpListener().port();
+  ClientSocketMgr::Instance()->m_ClientSocket->m_iPort = kClosedPort;
   ASSERT_TRUE(Confirm() && ReachVisible<MessageBoxUnit>());
   EXPECT_EQ(BoxText(), LanguageText("MessageBoxContent721"));
   ASSERT_TRUE(Confirm() && ReachSignIn());

@@ -1,6 +1,7 @@
 // The client's connections as the player meets them: which box opens, where it leads, and when a server counts as lost.
 #include <gtest/gtest.h>
 
+#include "closed_port.h"
 #include "engine/preferences.h"
 #include "engine/tcp.h"
 #include "engine/world.h"
@@ -78,7 +79,7 @@ struct ClientTest : testing::Test, Prompts, SessionOwner {
     StepUntil([&] { return !manager->m_ClientSocket->IsConnected(); });
   }
   void FailToConnect() {
-    manager->Connect(ClientSocketType::AreaServer, "127.0.0.1", free_port);
+    manager->Connect(ClientSocketType::AreaServer, "127.0.0.1", kClosedPort);
     Step(5);
   }
   void Arrive(const Ref<Protocol::Packet>& packet) {
@@ -92,7 +93,6 @@ struct ClientTest : testing::Test, Prompts, SessionOwner {
   World world;
   TcpListener listener;
   TcpSocket server;
-  int free_port = TcpListener().port();
   ClientSocketMgr* manager = Object::Make("SingletonMgr")->Add<ClientSocketMgr>();
   std::string told;
   std::function<void()> confirm, cancel;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "closed_port.h"
 #include "engine/patch.h"
 #include "engine/world.h"
 #include "foundation/debug_output.h"
@@ -136,7 +137,6 @@ TEST_F(SocketTest, EveryEndHasItsReason) {
       StepUntil([&] { return socket->IsClosed(); });
     };
   };
-  const int free_port = TcpListener().port();
   struct {
     const char* told;
     std::function<void()> cause;
@@ -145,15 +145,15 @@ TEST_F(SocketTest, EveryEndHasItsReason) {
       {"closed: Disconnect + connecting to 255.255.255.255", connect("255.255.255.255", 1)},
       {"closed: WaitConnect TimeOut_socketClose",
        [&] {
-         socket->Connect("127.0.0.1", free_port);
+         socket->Connect("127.0.0.1", kClosedPort);
          for (int i = 0; i < 9; ++i) Step(0.5f);
          EXPECT_TRUE(socket->IsConnecting());
          Step(0.5f);
        }},
       {"closed: repeated connect_socketClose",
        [&] {
-         socket->Connect("127.0.0.1", free_port);
-         socket->Connect("127.0.0.1", free_port);
+         socket->Connect("127.0.0.1", kClosedPort);
+         socket->Connect("127.0.0.1", kClosedPort);
          socket->Close();
        }},
       {"closed: CloseByClient_socketClose", after_connecting([&] { socket->Close(); })},
@@ -204,10 +204,9 @@ TEST_F(SocketTest, ConnectingTakesFiveSecondsAtMost) {
   struct {
     float time_scale, seconds;
   } const cases[] = {{1, 5}, {2, 2.5f}, {0, 5}, {0.1f, 5}};
-  const int free_port = TcpListener().port();
   for (auto [scale, seconds] : cases) {
     world.clock.time_scale = scale;
-    socket->Connect("127.0.0.1", free_port);
+    socket->Connect("127.0.0.1", kClosedPort);
     int steps = 0;
     for (; socket->IsConnecting(); ++steps) Step(0.25f);
     EXPECT_EQ(float(steps) / 4, seconds) << scale;

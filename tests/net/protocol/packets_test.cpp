@@ -10,19 +10,17 @@
 using namespace Protocol;
 
 TEST(Packets, EveryMessageFindsItsEnvelope) {
-  const EnumerationInfo& ids = Describe(PacketId());
-  size_t carried = 0;
-  for (uint32_t i = 0; i < ids.count; ++i) {
-    const PacketId id = PacketId(ids.values[i].number);
-    const PacketInfo info = FindPacket(id);
-    if (!info.field || id == PID_BATTLE_MESSAGE || id == PID_SOCIAL_MESSAGE) continue;
-    ++carried;
-    Ref<Message> message(info.field->message->make());
-    const Payload payload = Unwrap(*Wrap(id, message));
-    EXPECT_EQ(payload.id, id);
-    EXPECT_EQ(payload.message, message) << NameOf(id);
+  for (const MessageInfo* envelope : AllMessages()) {
+    for (const FieldInfo& field : envelope->fields) {
+      const PacketId id = PacketId(field.packet_id);
+      if (!id || id == PID_BATTLE_MESSAGE || id == PID_SOCIAL_MESSAGE) continue;
+      EXPECT_EQ(FindPacket(id).field, &field) << NameOf(id) << " carries several messages";
+      Ref<Message> message(field.message->make());
+      const Payload payload = Unwrap(*Wrap(id, message));
+      EXPECT_EQ(payload.id, id);
+      EXPECT_EQ(payload.message, message) << NameOf(id);
+    }
   }
-  EXPECT_EQ(carried, 619u);
 }
 
 TEST(Packets, EnvelopesNameTheirMessage) {

@@ -181,9 +181,9 @@ TEST(Statistics, EveryNumberedOneHasItsOwnNumber) {
       {750, "NpcKill_1", 754, "NpcKill_5"},
   };
   const EnumerationInfo& statistics = Describe(StatisticsType());
-  EXPECT_EQ(statistics.count, 537u);
   for (const Family& family : families) {
     EXPECT_EQ(statistics.NameOf(family.first), family.first_name);
     EXPECT_EQ(statistics.NameOf(family.last), family.last_name);
+    for (int32_t type = family.first; type < family.last; ++type) EXPECT_TRUE(statistics.Declares(type)) << type;
   }
 }
