@@ -39,9 +39,9 @@ def roof():
 
 def shoes():
     sheet = landscape("#5b4638", "#8a6344", "#3a2c24", 4)
-    for row in range(3):
-        for column in range(7):
-            sheet.arc(STEEL, 20 + 20 * column, 22 + 24 * row, 7, 2.6, 130, 410)
+    for row in range(8):
+        for column in range(13):  # 104 in all, as a comment below the picture says
+            sheet.arc(STEEL, 8 + 12 * column, 9 + 10.5 * row, 4, 1.6, 130, 410)
     return sheet
 
 
@@ -61,6 +61,7 @@ def gate():
     for x in (46, 114):
         sheet.box(dark(WOOD, 0.4), x - 3, 38, x + 3, 90)
         sheet.disc(PAPER, x, 36, 3.4)
+    lamp(sheet, 132, 84, 2)
     return sheet
 
 
