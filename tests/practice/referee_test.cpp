@@ -95,6 +95,17 @@ TEST_F(Referee, EveryRowHasItsEffectAndEveryLevelItsEnemies) {
     end)");
 }
 
+TEST_F(Referee, ASkillsTextsTellItsPowerAtEachLevel) {
+  server.Do(R"(
+    duel({ 5 })
+    for _, row in ipairs(rows("SkillInfo")) do
+      for level, text in ipairs({ row.Des, row.DesLv2, row.DesLv3 }) do
+        local power = rules.skill_cast(at(101), { id = row.ID, level = level }).power
+        assert(power == 0 or text:find("%f[%d]" .. power .. "%f[%D]"), row.Name .. " has a power of " .. power)
+      end
+    end)");
+}
+
 TEST_F(Referee, TheSameSeedPlaysTheSameBattle) {
   server.Do(R"(function played(seed)
     return require("world.saving").serialize(referee.record(referee.play_out(require("battle.trials").dealt(seed))))
