@@ -75,7 +75,7 @@ local function billed_goods(row)
       if id == row.ID then
         local is_stamina = bag.GiftbagType == 1
         set_stat_flag(is_stamina and "LevelBagType1BuyInfo" or "LevelBagType2BuyInfo", position - 1)
-        return { items = { [is_stamina and 91 or 30] = bag.GiftbagNum[position] } }
+        return { [is_stamina and "stamina" or "gold"] = bag.GiftbagNum[position] }
       end
     end
   end

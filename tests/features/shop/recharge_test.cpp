@@ -298,13 +298,13 @@ TEST_F(Recharging, ALevelBringsABagForADayThatIsPaidWithABill) {
     ASSERT_TRUE(Push("levelBagBtnObj"));
     TakePictures("level_bag");
     const auto gold = Role().gold;
-    const uint32_t stamina = Player().GetItemCount(91);
+    const auto stamina = Role().stamina;
     ASSERT_TRUE(Push("buyBtn"));
 
     ASSERT_TRUE(Then({is_gold ? "WeChat Pay" : "Alipay"}));
     TakePictures("level_bag_paid");
-    EXPECT_EQ(Role().gold + Player().GetItemCount(91), gold + stamina + (is_gold ? 100000 : 120));
-    ASSERT_TRUE(Push("OK"));
+    EXPECT_EQ(Role().gold + Role().stamina, gold + stamina + (is_gold ? 100000 : 120));
+    EXPECT_EQ(bool(Push("OK")), is_gold) << "stamina is told by a hint";
     EXPECT_EQ(bool(Pressable("buyBtn")), !is_gold) << "the second bag has another offer";
     EXPECT_TRUE(AllIsWell());
     Press(Key::Escape);
@@ -319,8 +319,8 @@ TEST_F(Recharging, ALevelBringsABagForADayThatIsPaidWithABill) {
 
 TEST_F(Recharging, ALevelBagStaysOpenWhenItIsBoughtThoughAnotherFollows) {
   servers.Do("emit('level up', 10) set_stat('LevelBagType1BuyInfo', 2)");
-  ASSERT_TRUE(Go({"levelBagBtnObj", "buyBtn", "Alipay", "OK"}));
-  EXPECT_TRUE(Sees("Tea for the road ahead"));
+  ASSERT_TRUE(Go({"levelBagBtnObj", "buyBtn", "Alipay"}));
+  EXPECT_TRUE(Sees("Stamina for the road ahead"));
   EXPECT_FALSE(Pressable("buyBtn"));
 }
 

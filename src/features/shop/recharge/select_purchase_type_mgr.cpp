@@ -50,6 +50,7 @@ void SelectPurchaseTypeMgr::OnWClick() {
 
 void SelectPurchaseTypeMgr::ShowPaid(uint32_t rechargeId, const RewardList& rewards) {
   if (!rootCanvas || currentRSD->m_uiID != rechargeId) return;
+  if (rewards.empty()) return DestroyCanvas();  // stamina has a notification of its own
   const bool is_diamonds = rewards.size() == 1 && rewards[0].m_uId == kDiamondItem;
   is_diamonds ? ShowResult(rewards[0].m_uCount) : ShowItemResult(rewards);
 }
