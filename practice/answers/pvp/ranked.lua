@@ -93,4 +93,4 @@ function BuyRankGoodsReq(request)
                             awardItem = got:item_op() })
 end
 
-return { rule = rule }
+return { rule = rule, tier = tier }

@@ -132,6 +132,20 @@ TEST_F(PvpHub, TheLadderOpensAtItsHoursAndCountsAWin) {
   EXPECT_TRUE(Pressable("Ranked match")) << "with the look of another week";
 }
 
+TEST_F(PvpHub, TheLaddersSeasonPaysWhoIsThereAndWhoIsAway) {
+  servers.Do("account.mails = {} set_stat('Season_Score', 1000) clock.set('2027-04-01 09:00')");
+  ASSERT_TRUE(Go({"Mail", "Season", "The season has ended"}));
+  const uint32_t diamonds = Role().diamond, medals = Player().GetItemCount(1154);
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(Role().diamond, diamonds + 110);
+  EXPECT_EQ(Player().GetItemCount(1154), medals + 11);
+  Command("clock.set('2027-04-30 23:59')");
+  EXPECT_EQ(Player().seasonItemMailCount, 0);
+  Command("skip 2 minutes");
+  EXPECT_EQ(Player().seasonItemMailCount, 1);
+  EXPECT_TRUE(AllIsWell());
+}
+
 TEST_F(PvpHub, TheLaddersShopSellsUpToItsLimits) {
   servers.Do("set_stat('Season_Score', 100) give{items = {[97] = 500, [1154] = 40}} account.role.gold = 7000");
   ASSERT_TRUE(Go({"Arena", "Ranked", "Ladder shop"}));
