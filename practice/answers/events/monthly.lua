@@ -1,5 +1,7 @@
 -- The monthly events. Each sheet is an event with statistics of its own, and a record for the task of each entry.
 
+local awards = require("answers.battle_awards")
+
 local GOAL, EXCHANGE, LEVEL = 1, 2, 3 -- Type of ActivityList
 local REMIND = 3 -- type of the request
 local UNKNOWN, NOT_RUNNING, TAKEN, NOT_REACHED, TOO_POOR = 1, 2, 3, 4, 5 -- error codes
@@ -95,14 +97,24 @@ on("statistic", function(statistic, value, before)
   end
 end)
 
--- A level entry has no claim: its gift, which is items only, comes with the win that completes it.
+local function open_entry_of(level)
+  return filter(rows_with("ActivityList", "LevelID", level), function(entry)
+    return entry.Type == LEVEL and is_running(entry.Sheet) and not is_complete(entry)
+  end)[1]
+end
+
+-- A level entry has no claim: its gift comes with the awards of the win that completes it, which is counted afterwards.
+awards.override("Normal_Pve", function(battle, result, is_first)
+  local level = battle.level
+  local entry = result.won and open_entry_of(level.ID)
+  if not entry or count_of(entry) + 1 < entry.ExchangeNum then return nil end
+  local goods = is_first and first_drop(level.FirstDropSet) or drop(level.DropSet)
+  return { [is_first and "firstAward" or "repeatedAward"] = sum_of(goods, item_set(entry.GiftItemSet)) }
+end)
+
 on("battle ended", function(battle)
-  for _, entry in ipairs(battle.won and battle.level and rows_with("ActivityList", "LevelID", battle.level) or {}) do
-    if entry.Type == LEVEL and is_running(entry.Sheet) and not is_complete(entry) then
-      add_count(entry.Sheet, task_of(entry).StaID, 1)
-      if is_complete(entry) then give(item_set(entry.GiftItemSet)):notify() end
-    end
-  end
+  local entry = battle.won and battle.level and open_entry_of(battle.level)
+  if entry then add_count(entry.Sheet, task_of(entry).StaID, 1) end
 end)
 
 on("logging in", function()

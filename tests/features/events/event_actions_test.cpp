@@ -91,7 +91,7 @@ TEST_F(EventActions, FiveRightAnswersInARowPayOnce) {
   ASSERT_TRUE(Push("m_GoConfirm"));
   Command("refuse = {}");
   ASSERT_TRUE(Push("Claim"));
-  EXPECT_TRUE(Sees("Come back tomorrow"));
+  EXPECT_TRUE(Sees("Today's reward is yours"));
   EXPECT_FALSE(Pressable("Start"));
   EXPECT_TRUE(IsPhoneChapterUnlocked(701));
   EXPECT_TRUE(PhoneMgr::Instance()->marks.CheckIsNewChapter(701));

@@ -66,8 +66,11 @@ TEST_F(HubPages, TheMonthsSheetsArePlayedToTheirEnd) {
   ASSERT_TRUE(Push("Challenge"));
   world.Run(3);
   TakePictures("monthly_level");
-  ASSERT_TRUE(Push("Fight"));
-  ASSERT_TRUE(Battle());
+  ASSERT_TRUE(Then({"Fight", "m_BtnEnterBattle"}));
+  ASSERT_TRUE(Rest());
+  ASSERT_TRUE(End("win"));
+  EXPECT_EQ(Cells(), "30x200 101x3 495x14") << "with the entry's gift";
+  ASSERT_TRUE(Leave());
   LoadingCanvasMgr::Instance()->DestroyAllPanel();
 
   ASSERT_TRUE(OpenMonthly());

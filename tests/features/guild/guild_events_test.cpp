@@ -91,6 +91,7 @@ TEST_F(GuildEventsTest, ABossIsOpenedAndARewardTakenOnce) {
   EXPECT_EQ(Bosses().boosItemList[2]->progressImageList[0]->fill(), 1);
 
   ASSERT_TRUE(Push("Preview"));
+  EXPECT_TRUE(Sees("The gate stands open")) << "this boss is dead";
   TakePictures("GuildBossPreview");
   ASSERT_TRUE(Push("Rewards"));
   const auto tiers = Bosses().object()->AllBelow<GuildBattleAwardItem>(false);

@@ -23,6 +23,7 @@ void CanvasMonthLevel::RefreshDetail(RowRef<MonthMultiDetailCfg> detail) {
     SetText(m_CostStamineText, LanguageText("ClientLang_98", level->m_uiStamina));
     SetText(m_CurStamineText, Format("{0}/{1}", Player().RoleInfo->stamina, Player().maxStamina));
   }
+  SetShown(firstWin, !MonthMultiMgr::IsComplete(m_Cfg));
   ShowRewards(items, RewardsOfSet(m_Cfg->m_GiftItemSet));
   ShowEventPicture(m_BgImage, "MonthMulitActivityPic", m_Cfg->m_Pic);
   ShowEventPicture(m_EnterImage, "MonthMulitActivityPic", m_Cfg->m_PicEnter);
@@ -52,6 +53,6 @@ void CanvasMonthTaskComplete::ShowTaskInfo(RowRef<MonthMultiDetailCfg> detail) {
 void CanvasMonthTaskComplete::HandleClose() { MonthMultiMgr::Instance()->DestroyTaskCanvas(); }
 
 MEMBERS(CanvasMonthLevel, Component, m_Cfg, m_BgImage, m_EnterImage, m_TitleText, m_CostStamineText, m_CurStamineText,
-        items, RefreshDetail, HandleFight, HandleClose)
+        firstWin, items, RefreshDetail, HandleFight, HandleClose)
 MEMBERS(CanvasMonthTaskComplete, Component, m_StageText, m_CompleteText, m_HeroImage, m_RewardList, ShowTaskInfo,
         HandleClose)

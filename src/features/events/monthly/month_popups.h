@@ -17,6 +17,7 @@ class CanvasMonthLevel : public Component {
   RowRef<MonthMultiDetailCfg> m_Cfg;
   Live<Image> m_BgImage, m_EnterImage;
   Live<Text> m_TitleText, m_CostStamineText, m_CurStamineText;
+  Live<Object> firstWin;
   RewardCells items;
 };
 
