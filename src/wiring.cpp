@@ -354,6 +354,6 @@ void InstallRoles() {
   Template::SetTranslation(TranslateTemplateText);
   AccountChanged().skills_filled.Add([](uint32_t hero, Ref<Protocol::SkillData> skills) {
     HeroRequests::ConfigHeroSkillReq(hero, *skills);
-    MessageSend::WaitForAnswer();
+    MessageSend::WaitForAnswer(Protocol::PID_CONFIG_HERO_SKILL_REQ);
   });
 }

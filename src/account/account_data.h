@@ -219,7 +219,6 @@ class AccountData : public SingletonSmart<AccountData> {
   Protocol::CurrencyType buyType{};
   uint32_t buyItemId = 0, buyGoodsIndex = 0;
   uint32_t buyRechargeId = 0;
-  bool awaitsGoods = false;  // buyGoodsIndex outlives a refusal
 
   bool canSignToday = false;
   int32_t monthSignday = 0, signedCount = 0;

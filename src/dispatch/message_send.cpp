@@ -16,6 +16,12 @@ bool HandToConnection(Ref<Protocol::Packet> packet) {
   return ClientSocketMgr::Instance()->SendProtocol(std::move(packet));
 }
 
+void Cover(float delay) {
+  if (WaitingResMgr::IsNull()) return;
+  WaitingResMgr::Instance()->Show(delay);
+  WaitingResMgr::Instance()->Invoke(&WaitingResMgr::Hide, OpenRequests::kLongestBlock);
+}
+
 }  // namespace
 
 void MessageSend::Awake() { SetInstance(this, false); }
@@ -30,13 +36,13 @@ bool MessageSend::Send(Protocol::PacketId id, Ref<Protocol::Message> request) {
 
 bool MessageSend::SendAndWait(Protocol::PacketId id, Ref<Protocol::Message> request, float delay) {
   if (!Send(id, std::move(request))) return false;
-  WaitForAnswer(delay);
+  if (!IsNull()) Instance()->m_open.BlockInput(id);
+  Cover(delay);
   return true;
 }
 
-void MessageSend::WaitForAnswer(float delay) {
-  if (!IsNull()) Instance()->m_open.BlockInput();
-  if (!WaitingResMgr::IsNull()) WaitingResMgr::Instance()->Show(delay);
+void MessageSend::WaitForAnswer(Protocol::PacketId id) {
+  if (!IsNull() && Instance()->m_open.BlockInput(id)) Cover(2);
 }
 
 bool MessageSend::SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> request, std::string_view sender) {

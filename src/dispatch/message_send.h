@@ -16,8 +16,8 @@ class MessageSend : public SingletonSmart<MessageSend> {
   // Only while a battle runs; `sender` is named in the log otherwise.
   static bool SendInBattle(Protocol::PacketId id, Ref<Protocol::Message> request, std::string_view sender);
   static bool SendWithoutMessage(Protocol::PacketId id);  // the bare packet id
-  // For requests that show no wait themselves: blocks the input as SendAndWait does, for the answer to the last one.
-  static void WaitForAnswer(float delay = 2);
+  // Right after a request that shows no wait itself: blocks the input as SendAndWait does. Nothing if none was sent.
+  static void WaitForAnswer(Protocol::PacketId id);
 
   void Awake() override;
 

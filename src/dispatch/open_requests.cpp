@@ -12,9 +12,6 @@ namespace {
 
 using Protocol::PacketId;
 
-// A server that is alive answers sooner. One that never does mustn't keep the player from going on.
-constexpr double kLongestBlock = 15;  // seconds
-
 // Refused, these do more than free a screen: they lead back to the sign-in, out of a battle that still runs, or end an
 // order that has been paid.
 constexpr PacketId kOnlyFromTheServer[] = {
@@ -86,17 +83,21 @@ std::string BytesOf(const Ref<Protocol::Message>& message) {
 
 void OpenRequests::Add(PacketId id, Ref<Protocol::Message> message) {
   static const std::map<PacketId, PacketId> answers = FindAnswers();
-  const PacketId* answer = Find(answers, id);
-  m_is_newest_open = answer;
-  if (answer) m_open.push_back({id, std::move(message), *answer});
+  if (const PacketId* answer = Find(answers, id)) m_open.push_back({id, std::move(message), *answer});
 }
 
 void OpenRequests::Remove(PacketId answer) {
   if (const auto open = std::ranges::find(m_open, answer, &Request::answer); open != m_open.end()) m_open.erase(open);
 }
 
-void OpenRequests::BlockInput() {
-  if (m_is_newest_open) m_open.back().blocks_until = World::Current().clock.unscaled_time + kLongestBlock;
+bool OpenRequests::BlockInput(PacketId id) {
+  if (m_open.empty() || m_open.back().id != id) return false;
+  m_open.back().blocks_until = World::Current().clock.unscaled_time + kLongestBlock;
+  return true;
+}
+
+void OpenRequests::FreeInput() {
+  for (Request& request : m_open) request.blocks_until = 0;
 }
 
 float OpenRequests::SecondsToBlock() const {
@@ -108,6 +109,12 @@ float OpenRequests::SecondsToBlock() const {
   return float(until - now);
 }
 
+bool OpenRequests::IsAwaited(PacketId id) const {
+  return std::ranges::any_of(m_open, [id](const Request& open) {
+    return open.id == id && open.blocks_until > World::Current().clock.unscaled_time;
+  });
+}
+
 bool OpenRequests::IsOpen(const Request& question) const {
   return std::ranges::any_of(m_open, [&](const Request& open) {
     return open.id == question.id && BytesOf(open.message) == BytesOf(question.message);
@@ -115,7 +122,7 @@ bool OpenRequests::IsOpen(const Request& question) const {
 }
 
 void OpenRequests::LoseAll() {
-  for (Request& request : m_open) request.blocks_until = 0;
+  FreeInput();
   std::ranges::move(m_open, std::back_inserter(m_lost));
   m_open.clear();
 }

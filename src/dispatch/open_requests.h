@@ -10,12 +10,17 @@
 
 class OpenRequests {
  public:
+  // A server that is alive answers sooner. One that never does mustn't keep the player from going on.
+  static constexpr float kLongestBlock = 15;  // seconds
+
   void Add(Protocol::PacketId id, Ref<Protocol::Message> message);
   void Remove(Protocol::PacketId answer);
-  void BlockInput();             // until the request that was added last is answered
-  float SecondsToBlock() const;  // for which the input stays blocked at most; 0 once nothing awaited is open
-  void LoseAll();                // their line is gone
-  void AnswerLost();             // once the player's state is complete again
+  bool BlockInput(Protocol::PacketId id);  // until this request is answered; false unless it is the newest one
+  void FreeInput();                        // nobody waits for what is open
+  float SecondsToBlock() const;            // for which the input stays blocked at most; 0 once nothing awaited is open
+  bool IsAwaited(Protocol::PacketId id) const;
+  void LoseAll();     // their line is gone
+  void AnswerLost();  // once the player's state is complete again
 
  private:
   struct Request {
@@ -27,5 +32,4 @@ class OpenRequests {
   bool IsOpen(const Request& question) const;  // the login, or another lost one, has asked the same already
 
   std::vector<Request> m_open, m_lost;
-  bool m_is_newest_open = false;  // whether the answer of the request that was added last is known
 };

@@ -154,7 +154,7 @@ void UI_LobbyEvent::OnRemClick() {
 // The leaderboard opens when the answer to this request arrives.
 void UI_LobbyEvent::OnLeadBoardClick() {
   LoginRequests::SendLeadBoardReq(1);
-  MessageSend::WaitForAnswer();
+  MessageSend::WaitForAnswer(Protocol::PID_LEADERBOARD_REQ);
 }
 
 void UI_LobbyEvent::ChallengeTest() {

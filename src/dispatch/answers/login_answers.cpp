@@ -91,6 +91,12 @@ void AskForGarden() {
   LoginRequests::SendGardenInfoReq();
 }
 
+// Nobody has pressed anything for what a login asks.
+void EndWait() {
+  MessageSend::Instance()->m_open.FreeInput();
+  WaitingResMgr::Instance()->Hide();
+}
+
 void RefuseLogin(const Refusal& refusal) {
   auto error = Protocol::LoginError(refusal.code);
   if (Protocol::NameOf(error).empty())
@@ -228,6 +234,7 @@ void DealRoleInfo() {
   if (AccountData::Instance()->RoleInfo && !InForcedTutorial()) SetLoginFlag("isPopBillBoard", "BillBoardTime");
   WorldChatData::Instance()->GetWorldChatChannelReq();
   WorldChatData::Instance()->GetGuildChatRecord();
+  EndWait();
   MessageSend::Instance()->m_open.AnswerLost();
   if (!HasRunningBattle() && !RunOpening()) GoTo("03-Lobby");
 }
@@ -273,7 +280,7 @@ void OnCreatePlayerRes(const Protocol::CreateRoleRes& answer) {
   VoiceMessageHelper::Init(std::to_string(answer.playerId));
   ResetChatsGuildAndFriends();
   AskForGarden();
-  WaitingResMgr::Instance()->Hide();
+  EndWait();
   DataAnalysisHelper::LoginStepEvent(4);
   if (auto console = GMCodeMgr::Instance()) console->IsOpenGame = true;
   if (RunOpening()) return;

@@ -83,7 +83,8 @@ void GardenRequests::SendCheckSpeedReq(uint32_t index) {
 }
 
 void GardenRequests::SendCheckSlotReq() {
-  if (MessageSend::SendWithoutMessage(Protocol::PID_BUY_IDENTIFY_SLOT_REQ)) MessageSend::WaitForAnswer();
+  if (MessageSend::SendWithoutMessage(Protocol::PID_BUY_IDENTIFY_SLOT_REQ))
+    MessageSend::WaitForAnswer(Protocol::PID_BUY_IDENTIFY_SLOT_REQ);
 }
 
 MEMBERS(GardenRequests, void, SendUnlockReq, SendUpgradeReq, SendRefreshReq, SendWorkReq, SendCompleteReq,

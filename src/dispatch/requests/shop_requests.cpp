@@ -7,14 +7,14 @@
 void ShopRequests::EnterShopReq() { MessageSend::SendAndWait(Protocol::PID_ENTER_SHOP_REQ); }
 
 bool ShopRequests::BuyGoodsReq(uint32_t goodsId, uint32_t method, uint32_t buyCount) {
-  if (Player().awaitsGoods) return false;  // its answer doesn't tell which of two it means
+  // Its answer doesn't tell which of two it means.
+  if (MessageSend::Instance()->m_open.IsAwaited(Protocol::PID_BUG_GOODS_REQ)) return false;
   auto request = New<Protocol::BuyGoodsReq>();
   request->goodsId = goodsId;
   request->method = method;
   request->buyCount = buyCount;
   if (!MessageSend::SendAndWait(Protocol::PID_BUG_GOODS_REQ, request)) return false;
   Player().buyGoodsIndex = goodsId;
-  Player().awaitsGoods = true;
   return true;
 }
 

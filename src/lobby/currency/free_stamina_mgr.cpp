@@ -97,7 +97,7 @@ void FreeStaminaMgr::HideContent() { SetShown(m_Content, false); }
 
 void FreeStaminaMgr::OnGetStaminaClick() {
   ResourceRequests::GetFreeStaminaReq();
-  MessageSend::WaitForAnswer();
+  MessageSend::WaitForAnswer(Protocol::PID_GET_STAMINA_REQ);
 }
 
 void FreeStaminaMgr::GetFreeStaminaRes() { SwitchState(eState::Time); }

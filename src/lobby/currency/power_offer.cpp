@@ -106,7 +106,7 @@ PowerOffer PowerOffer::Of(PowerType type) { return kPages[size_t(type)].offer();
 
 void PowerOffer::Buy(PowerType type) {
   kPages[size_t(type)].buy();
-  MessageSend::WaitForAnswer();  // a second click would buy at the next price, unseen
+  MessageSend::WaitForAnswer(Protocol::PID_BUY_RESOURCE_REQ);  // a second click would buy at the next price, unseen
 }
 
 bool PowerOffer::IsSoldOut() const { return number > limit || !price; }

@@ -55,7 +55,6 @@ void ReportSpending(const Protocol::BuyGoodsRes& answer, const std::string& good
 }
 
 void BuyGoodsRes(const Protocol::BuyGoodsRes& answer) {
-  Player().awaitsGoods = false;
   auto shop = ShopMgr::Instance();
   if (Refusal refusal{answer}) {
     if (shop) shop->BuyGoodsRefused();

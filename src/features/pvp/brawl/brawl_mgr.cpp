@@ -164,7 +164,7 @@ void BrawlMgr::EnterBattle() {
   LeaveForBattle([team = *team, deck = *deck] {
     RecordFight({.match = Protocol::BrawlMatch});
     MatchRequests::SendPVPJoinMatchReq(0, 0, Protocol::BrawlMatch, false, "", team, deck, 0, false);
-    MessageSend::WaitForAnswer();
+    MessageSend::WaitForAnswer(Protocol::PID_JOIN_MATCH_REQ);
   });
 }
 

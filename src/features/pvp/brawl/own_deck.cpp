@@ -133,7 +133,7 @@ void BrawlEditorPersonalPanel::RemoveScroll(uint32_t scrollId) {
 void BrawlEditorPersonalPanel::OnOkClick() {
   if (!IsDeckFull()) return ShowHint("WarningBrawlScroll");
   SendDataToServer(true);
-  MessageSend::WaitForAnswer();
+  MessageSend::WaitForAnswer(Protocol::PID_EDIT_TEAM_REQ);
 }
 
 void BrawlEditorPersonalPanel::OnDeckSaved() {

@@ -1,0 +1,32 @@
+// Requests that the server never answers.
+#include "dispatch/message_send.h"
+#include "dispatch/requests/shop_requests.h"
+#include "playing.h"
+#include "ui/waiting_res_mgr.h"
+
+namespace {
+
+struct Unanswered : Playing {
+  static bool IsBlocked() { return WaitingResMgr::Instance()->IsShow(); }
+};
+
+TEST_F(Unanswered, BlocksTheInputForAWhileOnly) {
+  servers.Do("function ChangeChatChannelReq() end");
+  ASSERT_TRUE(EnterLobby());
+  EXPECT_FALSE(IsBlocked()) << "the login asked for the channel by itself";
+
+  servers.Do("function BuyGoodsReq() end");
+  ASSERT_TRUE(ShopRequests::BuyGoodsReq(1, 1, 1));
+  EXPECT_TRUE(IsBlocked());
+  EXPECT_FALSE(ShopRequests::BuyGoodsReq(1, 1, 1));
+  EXPECT_TRUE(Reach([] { return !IsBlocked(); }, 16));
+  EXPECT_TRUE(ShopRequests::BuyGoodsReq(1, 1, 1));
+}
+
+TEST_F(Unanswered, NothingIsAwaitedThatWasNotSent) {
+  ASSERT_TRUE(EnterLobby());
+  MessageSend::WaitForAnswer(Protocol::PID_BUY_RESOURCE_REQ);
+  EXPECT_FALSE(IsBlocked());
+}
+
+}  // namespace
