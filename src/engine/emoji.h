@@ -3,7 +3,7 @@
 
 constexpr char32_t kJoiner = 0x200D;  // of two emoji that are one picture
 
-// Keys, the colours of skin and the wish to be shown as emoji.
+// Keys, the colours of skin, the letters of regional flags and the wish to be shown as emoji.
 constexpr bool BelongsToEmoji(char32_t c) {
-  return c == kJoiner || c == 0xFE0F || c == 0x20E3 || (c >= 0x1F3FB && c <= 0x1F3FF);
+  return c == kJoiner || c == 0xFE0F || c == 0x20E3 || (c >= 0x1F3FB && c <= 0x1F3FF) || (c >= 0xE0020 && c <= 0xE007F);
 }

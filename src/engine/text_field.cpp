@@ -11,12 +11,18 @@
 namespace {
 
 constexpr std::string_view kDot = "\u2022";
+constexpr std::string_view kFlagLetter = "\xF0\x9F\x87";  // how each begins; two of them are one flag
 
 // Whether the place lies within a character, or within an emoji that several make up.
 bool IsWithin(std::string_view text, size_t place) {
   if (place == 0 || place >= text.size()) return false;
   if ((text[place] & 0xC0) == 0x80) return true;
   std::string_view rest = text.substr(place);
+  if (rest.starts_with(kFlagLetter)) {
+    size_t start = place;
+    while (start >= 4 && text.substr(start - 4).starts_with(kFlagLetter)) start -= 4;
+    return (place - start) % 8 != 0;
+  }
   return BelongsToEmoji(TakeCharacter(rest)) || text.substr(0, place).ends_with("\u200D");
 }
 
@@ -30,6 +36,13 @@ size_t Before(std::string_view text, size_t place) {
   if (place > 0) --place;
   while (IsWithin(text, place)) --place;
   return place;
+}
+
+// The text's first characters, without a part of an emoji at the end.
+std::string Cut(std::string_view text, size_t count) {
+  size_t end = CutCharacters(text, 0, count).size();
+  while (IsWithin(text, end)) --end;
+  return std::string(text.substr(0, end));
 }
 
 // How far a text that is longer than its room moves, from `shift`, to keep the caret inside.
@@ -62,7 +75,7 @@ void TextField::OnDisable() {
 
 void TextField::SetText(std::string_view text) {
   std::string kept(text);
-  if (m_characterLimit > 0) kept = CutCharacters(kept, 0, size_t(m_characterLimit));
+  if (m_characterLimit > 0) kept = Cut(kept, size_t(m_characterLimit));
   size_t end = kept.size();
   SetWithCaret(std::move(kept), end);
 }
@@ -106,7 +119,9 @@ size_t TextField::ShownPlace(size_t place) const {
 }
 
 size_t TextField::PlaceOf(size_t shown) const {
-  return m_password ? CutCharacters(m_text, 0, shown / kDot.size()).size() : std::min(shown, m_text.size());
+  size_t place = m_password ? CutCharacters(m_text, 0, shown / kDot.size()).size() : std::min(shown, m_text.size());
+  while (IsWithin(m_text, place)) ++place;
+  return place;
 }
 
 Ref<TextBlock> TextField::Arranged() const {
@@ -166,7 +181,7 @@ void TextField::Insert(std::string_view text) {
   const size_t caret = std::min(m_caret, kept.size());
   if (m_characterLimit > 0) {
     size_t used = CountCharacters(kept), limit = size_t(m_characterLimit);
-    typed = CutCharacters(typed, 0, limit > used ? limit - used : 0);
+    typed = Cut(typed, limit > used ? limit - used : 0);
   }
   SetWithCaret(kept.substr(0, caret) + typed + kept.substr(caret), caret + typed.size());
 }

@@ -265,13 +265,33 @@ TEST_F(ControlsTest, AnEmojiIsOneStepOfTheCaret) {
   auto* field = Show<TextField>("<input width='300'/>");
   Click(*field);
   for (const char* emoji :
-       {"\u2764\uFE0F", "\U0001F44D\U0001F3FB", "1\uFE0F\u20E3", "\U0001F468\u200D\U0001F469\u200D\U0001F467"}) {
+       {"\u2764\uFE0F", "\U0001F44D\U0001F3FB", "1\uFE0F\u20E3", "\U0001F468\u200D\U0001F469\u200D\U0001F467",
+        "\U0001F1E9\U0001F1EA", "\U0001F3F4\U000E0067\U000E0062\U000E0065\U000E006E\U000E0067\U000E007F"}) {
     Type(std::string("a") + emoji + "b");
     Press(Key::Left);
     Press(Key::Left);
     Press(Key::Right);
     Press(Key::Backspace);
     EXPECT_EQ(field->text(), "ab");
+
+    field->SetText(emoji);
+    const std::set<std::string> whole{std::string("|") + emoji, std::string(emoji) + "|"};
+    std::set<std::string> met;
+    for (float x = -149; x < 0; x += 5) {
+      Click(MiddleOf(*field->object()) + Vector2{x, 0});
+      Type("|");
+      met.insert(field->text());
+      Press(Key::Backspace);
+    }
+    EXPECT_EQ(met, whole) << "a click puts the caret before or after it";
+
+    field->m_characterLimit = 2;
+    field->SetText("");
+    Type(std::string("a") + emoji);
+    const std::string typed = field->text();
+    field->SetText(std::string("a") + emoji);
+    EXPECT_EQ(typed + field->text(), "aa") << "none is cut to fit the limit";
+    field->m_characterLimit = 0;
     field->SetText("");
   }
 }
