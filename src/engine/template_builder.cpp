@@ -126,10 +126,10 @@ bool TemplateBuilder::SetObject(Object& object, const TemplateAttribute& attribu
   const std::string& name = attribute.name;
   Value value(attribute.value);
   if (name == "name")
-    m_names.push_back({&object, attribute.value, attribute.place, false});
+    m_names.push_back({&object, attribute.value, attribute.place, false, attribute.must_fill});
   else if (name == "field")
     for (const std::string& field : PartsOf(attribute.value, " "))
-      m_names.push_back({&object, field, attribute.place, true});
+      m_names.push_back({&object, field, attribute.place, true, true});
   else if (name == "active")
     Prototype::SetActive(object, value.ToBool());
   else if (name == "tag")
@@ -204,7 +204,7 @@ void TemplateBuilder::FillByName(const Name& name) {
                     " is filled by another element already");
       return Fill(*component, *member, *name.object);
     }
-  if (name.own_fields) throw Error("no class here or above has a field " + name.name);
+  if (name.must_fill) throw Error("no class here or above has a field " + name.name);
 }
 
 // "Operation", "Operation(3)" or "element.Operation(text)".

@@ -27,6 +27,7 @@ class TemplateBuilder {
     Object* object;
     std::string name, place;
     bool own_fields;  // those of the object itself count as well
+    bool must_fill;
   };
 
   Object* Begin(const TemplateElement& element, Object* parent);

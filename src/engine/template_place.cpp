@@ -34,7 +34,7 @@ Axis PlaceAxis(float length, float at, float low_margin, float high_margin) {
 }  // namespace
 
 bool TemplatePlace::Take(const TemplateAttribute& attribute) {
-  const auto& [name, text, where] = attribute;
+  const std::string &name = attribute.name, &text = attribute.value;
   if (name == "width")
     m_lengths.x = ReadLength(text);
   else if (name == "height")

@@ -155,7 +155,9 @@ class Expander {
       auto given = parameters.end();
       if (attribute.value.starts_with('$'))
         given = std::ranges::find(parameters, attribute.value.substr(1), &TemplateAttribute::name);
-      made.attributes.push_back({attribute.name, value, given == parameters.end() ? attribute.place : given->place});
+      const bool is_given = given != parameters.end();
+      made.attributes.push_back(
+          {attribute.name, value, is_given ? given->place : attribute.place, is_given && !body.Find("field")});
     }
     for (const TemplateElement& child : body.children)
       if (auto* condition = child.Find("if"); condition && ::FillIn(condition->value, parameters).empty()) {

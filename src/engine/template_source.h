@@ -7,6 +7,7 @@
 
 struct TemplateAttribute {
   std::string name, value, place;  // place: "file:line"
+  bool must_fill = false;          // a name for which there has to be a field
 };
 
 struct TemplateElement {

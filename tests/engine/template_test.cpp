@@ -117,6 +117,7 @@ TEST_F(TemplateTest, FaultsAreToldWithTheirLines) {
   <image name="tabs"/>
   <text name="itemContent"/>
   <include template="No/Such.xml"/>
+  <button label="pirceText"/>
 </screen>)xml";
   try {
     Template::Parse(text, "Faulty.xml");
@@ -131,7 +132,8 @@ Faulty.xml:5: no class here or above has an operation OnOpen
 Faulty.xml:5: can't read the text "first" as a whole number
 Faulty.xml:6: nothing in Image may stand in MarketCanvas.tabs
 Faulty.xml:7: MarketCanvas.itemContent is filled by another element already
-Faulty.xml:8: there is no template No/Such.xml)xml");
+Faulty.xml:8: there is no template No/Such.xml
+Faulty.xml:9: no class here or above has a field pirceText)xml");
   }
 }
 

@@ -12,9 +12,8 @@
 namespace {
 
 const char* const kGrid = R"(<list columns="4" spacing="10" width="500" height="300" Max="9">
-                               <button width="100" height="50" label="label"/></list>)";
-const char* const kRow =
-    R"(<row-list spacing="10" width="500"><button width="100" height="50" label="label"/></row-list>)";
+                               <button width="100" height="50" text="0"/></list>)";
+const char* const kRow = R"(<row-list spacing="10" width="500"><button width="100" height="50" text="0"/></row-list>)";
 const char* const kCards =
     R"(<list><card><text name="label" width="fill">Entry</text><button>Buy</button></card></list>)";
 
