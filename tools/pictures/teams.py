@@ -72,3 +72,4 @@ def make():
         drawing.save(f"SummonerDrawing/{row['PlayerIcon']}.png")
     for card in rows("ScrollInfo"):
         banner(card)
+    Sheet((240, 40), ground=ground_of(0)).save("SmallScroll/Default.png")
