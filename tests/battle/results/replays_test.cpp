@@ -58,6 +58,8 @@ TEST_F(Replays, TheListIsTurnedAndItsEntriesAreWatched) {
   EXPECT_FALSE(Pressable("Menu"));
   ASSERT_TRUE(Push("Pause"));
   TakePictures("replay_paused");
+  ASSERT_TRUE(Push("Log"));
+  Press(Key::Escape);  // closes the log alone
   const size_t waiting = Logic().m_ListMsg.size();
   world.Run(5);
   EXPECT_EQ(Logic().m_ListMsg.size(), waiting);
