@@ -142,6 +142,21 @@ TEST_F(BattleDisplays, TextsStackOverAFighterAndGo) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(BattleDisplays, PreloadedTextsAreAsLargeAsOthers) {
+  ASSERT_TRUE(Deal());
+  const auto scale_of_a_hit = [&] {
+    Bar(kGolem).Show(BattleTextType::Damage, -12);
+    world.Run(0.5f);
+    const Object& text = *Bar(kGolem).m_BattleTextContainer->object()->FirstBelow<BattleText>()->m_Text->object();
+    const float scale = (text.ToWorld(Vector2{1, 0}) - text.ToWorld(Vector2{0, 0})).x;
+    world.Run(1);
+    return scale;
+  };
+  const float loaded = scale_of_a_hit();
+  BattleTextPreloadMgr::Instance()->Init();
+  EXPECT_NEAR(scale_of_a_hit(), loaded, 0.01f);
+}
+
 TEST_F(BattleDisplays, BuffsShowTheirFiguresAndBlinkInTheirLastTurn) {
   ASSERT_TRUE(Deal());
   NewBuffContainerPanel& bar = *Bar(kCat).m_BuffContainerPanel;
