@@ -62,6 +62,8 @@ TEST_F(DrawResults, ListsAndUnlocksShareOneScreenAndLeaveNothingOfEachOther) {
   TakePictures("ResultSkin");
   ASSERT_TRUE(Push("Click to continue"));
   EXPECT_FALSE(Results().IsOpen());
+  Results().ShowSkinBySkinId(HeroWithStars(1001, 1), 999999);
+  EXPECT_FALSE(Results().IsOpen()) << "there is no such skin to show";
   EXPECT_EQ(Complaints(), "");
 }
 

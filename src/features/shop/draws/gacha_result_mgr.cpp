@@ -14,6 +14,7 @@
 #include "foundation/language_text.h"
 #include "lobby/currency/item_label.h"
 #include "net/protocol/shop.h"
+#include "tables/hero_skins.h"
 #include "tables/heroes.h"
 #include "tables/items.h"
 #include "tables/names.h"
@@ -57,6 +58,8 @@ RowRef<HeroStaticData> HeroOfResult(const Protocol::SingleGachaResult& result) {
     if (auto fragment = ItemRow(result.value1)) hero = fragment->m_uiHeroId;
   return HeroRow(hero);
 }
+
+bool IsKnownSkin(uint32_t id) { return id == 0 || HeroSkinStaticDataSingleton::Instance()->GetSkinDataBySkinId(id); }
 
 // Shows the head display with one of its parts.
 void ShowHeadPart(GachaHeroCanvas& view, Live<Object> UI_HeadIconAward::*part, Live<Image> UI_HeadIconAward::*image,
@@ -195,13 +198,14 @@ void GachaResultMgr::ShowBackground(std::string path, std::string description) {
 }
 
 void GachaResultMgr::ShowSkin(Ref<Protocol::DBHeroInfo> hero, uint32_t itemId) {
-  if (!rootCanvas.Open(object())) return;
+  auto item = ItemRow(itemId);
+  if (!item || !IsKnownSkin(item->m_uiSkinID) || !rootCanvas.Open(object())) return;
   rootCanvas->Arrange(Display::Skin, Buttons::Special);
   rootCanvas->skinInfo->InitGetSkin(hero, itemId);
 }
 
 void GachaResultMgr::ShowSkinBySkinId(Ref<Protocol::DBHeroInfo> hero, uint32_t skinId) {
-  if (!rootCanvas.Open(object())) return;
+  if (!IsKnownSkin(skinId) || !rootCanvas.Open(object())) return;
   rootCanvas->Arrange(Display::Skin, Buttons::Background);
   rootCanvas->skinInfo->InitGetSkinBySkinId(hero, skinId);
 }
