@@ -1,5 +1,6 @@
 // The handbook, played from the lobby. The player has told the first chapter to its end, and none of the second.
 #include "account/account_data.h"
+#include "boot/audio/audio_helper.h"
 #include "boot/audio/audio_manager.h"
 #include "engine/button.h"
 #include "engine/slider.h"
@@ -245,6 +246,26 @@ TEST_F(Handbook, OneSongAtATime) {
   EXPECT_FALSE(is_heard(second));
   EXPECT_EQ(Music(), kCodex);
   EXPECT_EQ(PokedexMusicItem::ConvertTime(59.9f) + PokedexMusicItem::ConvertTime(7500), "00:59125:00");
+}
+
+TEST_F(Handbook, ASongEndsVisiblyAfterEachOpening) {
+  ASSERT_TRUE(EnterLobby());
+  for (int opening = 1; opening <= 2; ++opening) {
+    ASSERT_TRUE(Push("Handbook"));
+    world.Run(1);
+    Click(*Pressable("Music"));
+    AudioHelper::Instance()
+        ->BtnCancel();  // with both buttons' sounds still heard, the song gets a source that it keeps
+    world.Run(0.1f);
+    Click(*Pressable("objPlay"));
+    world.Run(1);
+    EXPECT_TRUE(PokedexMusicMgr::Instance()->isPlaying);
+    ASSERT_TRUE(Reach([] { return !PokedexMusicMgr::Instance()->isPlaying; }, 60)) << "opening " << opening;
+    for (int page = 0; page < 2; ++page) {
+      Press(Key::Escape);
+      world.Run(1);
+    }
+  }
 }
 
 TEST_F(Handbook, APageThatCannotBeFilledOrIsLeftEarlyBlocksNothing) {

@@ -126,8 +126,9 @@ void PokedexMusicMgr::PlayMusic(PokedexMusicItem* item) {
 }
 
 void PokedexMusicMgr::Play(float position) {
-  AudioManager::Instance()->PlaySound(m_song, false, position, [self = Live<PokedexMusicMgr>(this)] {
-    if (self) self->EventOnPlayCompleted();
+  // AudioManager keeps the action with which a song was first played, also when the handbook is opened anew.
+  AudioManager::Instance()->PlaySound(m_song, false, position, [] {
+    if (auto musics = PokedexMusicMgr::Instance()) musics->EventOnPlayCompleted();
   });
   isPlaying = true;
 }
