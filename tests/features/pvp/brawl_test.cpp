@@ -147,7 +147,9 @@ TEST_F(BrawlTest, FewDifferentCardsFillADeckAndOnlyTheAllowedHeroesMayFight) {
 }
 
 TEST_F(BrawlTest, TheFirstWinOfTheDayIsRewardedOnce) {
-  servers.Do("set_stat('Daily_BrawlAwardInfo', 1)");
+  servers.Do(
+      "set_stat('Daily_BrawlAwardInfo', 1); first_drop = function() return { cards = { [3001] = 1 }, heroes = { 1015 } "
+      "} end");
   Open(5);
   EXPECT_TRUE(Screen().ObjFirstAwardRedTip->IsActive());
   ASSERT_TRUE(Push("First win"));

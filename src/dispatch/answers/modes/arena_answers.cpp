@@ -55,8 +55,10 @@ void EditorTeamRes(const Protocol::EditBrawlTeamRes& answer) {
 
 void GetFirstBrawlWinRes(const Protocol::FirstBrawlAwardRes& answer) {
   if (Refusal refusal{answer}) return refusal.HintWithCode(LanguageText("ScriptText025"));
-  if (const auto& award = answer.award)
-    ShowReceived(Gains().Diamond(award->diamond).Gold(award->gold).Dust(award->addDust).Add(award->awardItems).Apply());
+  if (const auto& award = answer.award) {
+    Gains gains = Gains().Diamond(award->diamond).Gold(award->gold).Dust(award->addDust).Add(award->awardItems);
+    ShowReceived(gains.AddAsNew(award->awardHero).Add(award->awardScroll).Apply());
+  }
   DataAnalysisHelper::BrawlFirstWin();
 }
 
