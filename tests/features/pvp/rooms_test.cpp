@@ -23,6 +23,7 @@ TEST_F(RoomsTest, AFriendIsInvitedGetsReadyAndIsSentAway) {
   TakePictures("RoomAlone");
   EXPECT_TRUE(Sees("Nobody is here yet."));
   EXPECT_FALSE(Pressable("Start"));
+  Command("send('RoomBaseInfoNtf', {})");  // tells of no room
   ASSERT_TRUE(Push("Invite somebody"));
   TakePictures("RoomInvite");
   ASSERT_TRUE(Push("Aldous"));

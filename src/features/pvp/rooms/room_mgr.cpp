@@ -74,6 +74,7 @@ void RoomMgr::SetOwner(const Protocol::RoomBaseInfoNtf& room) {
 }
 
 void RoomMgr::UpdateRoomInfo(const Protocol::RoomBaseInfoNtf& room) {
+  if (room.room_info.empty()) return;
   if (!rootCanvas) Show();
   SetOwner(room);
   if (!localRPT) return DestroyCanvas();  // the player isn't in it
