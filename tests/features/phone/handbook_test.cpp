@@ -254,8 +254,8 @@ TEST_F(Handbook, ASongEndsVisiblyAfterEachOpening) {
     ASSERT_TRUE(Push("Handbook"));
     world.Run(1);
     Click(*Pressable("Music"));
-    AudioHelper::Instance()
-        ->BtnCancel();  // with both buttons' sounds still heard, the song gets a source that it keeps
+    // While the sounds of both buttons are heard, the song gets a source that it keeps.
+    AudioHelper::Instance()->BtnCancel();
     world.Run(0.1f);
     Click(*Pressable("objPlay"));
     world.Run(1);
