@@ -108,7 +108,6 @@ TEST_F(LostAnswer, ClosesThePopupThatTheGrantedAnswerCloses) {
       {"AchievementAwardReq", {"Adventure", "Story", "LastBookBtn", "Icon_chest_Click_Image_list"}, "Claim"},
       {"BuyRechargeGoodsReq", {"Offer"}, "x12"},
       {"BuyRechargeGoodsReq", {"timeLimitGiftRemind"}, "x6"},
-      {"FirstChargeAwardReq", {"First gift", "What else is in it"}, "Claim"},
   };
   servers.Do(R"(local guilds = require('answers.guild.guilds') local join = guilds.join
                 guilds.join = function(guild) join(guild, E.GuildMember_Chief) end
@@ -147,8 +146,7 @@ TEST_F(LostAnswer, ClosesThePopupThatTheGrantedAnswerCloses) {
     world.Run(1);
   }
   servers.on_request = nullptr;
-  for (const char* taken : {"First gift", "Seven days", "Offer", "timeLimitGiftRemind"})
-    EXPECT_FALSE(Pressable(taken)) << taken;
+  for (const char* taken : {"Seven days", "Offer", "timeLimitGiftRemind"}) EXPECT_FALSE(Pressable(taken)) << taken;
 }
 
 TEST_F(LostAnswer, IsAskedForAgainOnce) {

@@ -199,7 +199,8 @@ TEST_F(Recharging, TheFirstGiftIsAHeroByChoice) {
   EXPECT_FALSE(RechargeMgr::Instance()->_canvas);
   ASSERT_TRUE(Then({"Get diamonds", "120 diamonds the first time", "m_GoConfirm", "btnBack"}));
   Press(Key::Escape);
-  ASSERT_TRUE(Then({"First gift", "Choose a hero"}));
+  ASSERT_TRUE(Push("First gift") && Pressable("Choose a hero"));
+  ASSERT_TRUE(Then({"What else is in it", "Claim"}));
   TakePictures("first_hero");
   const uint32_t fragments = Player().GetItemCount(6012), gold = Role().gold;
   ASSERT_TRUE(Push("heroToggleList", 2));

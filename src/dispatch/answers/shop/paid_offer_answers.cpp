@@ -15,7 +15,7 @@
 namespace PaidOfferAnswers {
 
 void FirstChargeAwardRes(const Protocol::FirstChargeAwardRes& answer) {
-  if (Refusal refusal{answer}) return refusal.IfLost(&RechargeMgr::DestroyCanvas).HintWithCode("FirstCharge  ");
+  if (Refusal refusal{answer}) return refusal.HintWithCode("FirstCharge  ");
   ShowReceived(Gains().Add(answer.addItems).Add(answer.addHero).Gold(answer.addGold).Apply());
   if (auto award = RechargeMgr::Instance()) award->DestroyCanvas();
   if (auto lobby = UI_LobbyEvent::Instance()) SetShown(lobby->firstRechargeBtn, false);

@@ -4,6 +4,7 @@
 #include "boot/resources/sprite_mgr.h"
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/sprite.h"
+#include "features/shop/recharge/first_charge_mgr.h"
 #include "features/shop/shop_mgr.h"
 #include "net/protocol/statistics.h"
 #include "services/third_mgr.h"
@@ -48,7 +49,11 @@ void RechargeCanvas::Swith() {
 }
 
 void RechargeCanvas::OnRechargeClick() { ShopMgr::Instance()->ShowRechargePanel(RechargePage::ReplaceCoin); }
-void RechargeCanvas::OnGetClick() { RechargeRequests::FirstChargeAwardReq(1); }
+void RechargeCanvas::OnGetClick() {
+  FirstChargeMgr::Instance()->ShowPanel();
+  FirstChargeMgr::Instance()->ShowGetHeroPanel();  // a hero of the player's choice is part of the award
+  DestroyCanvas();
+}
 void RechargeCanvas::DestroyCanvas() { RechargeMgr::Instance()->DestroyCanvas(); }
 
 MEMBERS(RechargeCanvas, Component, goRecg_obj, getRecg_obj, ui_Image, datas, Init, Swith, OnRechargeClick, OnGetClick,
