@@ -11,6 +11,7 @@
 #include "features/pve/adventuring.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/protocol/packets.h"
+#include "net/protocol/statistics.h"
 #include "ui/loading_canvas_mgr.h"
 
 namespace {
@@ -147,6 +148,17 @@ TEST_F(LostAnswer, ClosesThePopupThatTheGrantedAnswerCloses) {
   }
   servers.on_request = nullptr;
   for (const char* taken : {"Seven days", "Offer", "timeLimitGiftRemind"}) EXPECT_FALSE(Pressable(taken)) << taken;
+}
+
+// Nothing was asked for: the payment service tells the server.
+TEST_F(LostAnswer, ClosesTheChoiceOfAPaymentThatMayHaveArrived) {
+  servers.Do(R"(local store = require('answers.recharge.payments') local real = store.pay_bill
+                store.pay_bill = function(bill) quietly(function() real(bill) end) cut() end)");
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Push("Starter") && Push("¥1"));
+  Click(*Pressable("Alipay"));
+  ASSERT_TRUE(ReachAgain([] { return Player().GetDBStaticValue(Protocol::OneRmbBuyTimes) == 1; }) && Settle());
+  EXPECT_TRUE(Pressable("Starter")) << "neither the choice nor its offer covers the lobby";
 }
 
 TEST_F(LostAnswer, IsAskedForAgainOnce) {

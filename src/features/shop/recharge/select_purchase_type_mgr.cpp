@@ -1,5 +1,6 @@
 #include "features/shop/recharge/select_purchase_type_mgr.h"
 
+#include "account/changes.h"
 #include "dispatch/requests/recharge_requests.h"
 #include "engine/graphic.h"
 #include "features/growth/profile/common_panel.h"
@@ -23,7 +24,13 @@ void SelectPurchaseTypeCanvas::HideAll() {
   Hide();
 }
 
-void SelectPurchaseTypeMgr::Awake() { SetInstance(this, false); }
+void SelectPurchaseTypeMgr::Awake() {
+  SetInstance(this, false);
+  // What is offered may have been paid for before the line broke.
+  AccountChanged().renewed.Add(this, [this] {
+    if (rootCanvas && rootCanvas->paySelectPanel->IsActiveSelf()) rootCanvas->HideAll();
+  });
+}
 
 void SelectPurchaseTypeMgr::ShowPanel(RowRef<RechargeStaticData> rsd) {
   DebugOutput::Log(Format("SelectPurchaseTypeMgr ShowPanel : ID: {0} Price: {1} Label: {2} Note: {3}", rsd->m_uiID,
