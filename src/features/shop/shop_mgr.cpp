@@ -46,8 +46,9 @@ void ShopMgr::SetShopShow(eShopToggleType toggleType, eShopType shopType, int32_
   if (toggleType == eShopToggleType::Exchange) {
     sub_tab = 0;
     for (auto& shop : ShopExchangeStaticDataSingleton::Instance()->GetStaticDataList()) {
+      if (!CheckSingleExchangeShopIsOpen(*shop)) continue;
       if (shop->m_iSheetId == int32_t(shopType)) break;
-      sub_tab += CheckSingleExchangeShopIsOpen(*shop);
+      ++sub_tab;
     }
   }
   SetShopShow(toggleType, sub_tab, shopPage, goodsId);

@@ -196,6 +196,11 @@ TEST_F(Shop, ExchangesGoodsAndHasThemChangedAtRisingPrices) {
   EXPECT_EQ(HintText(), "Skill notes x5 received.");
   EXPECT_TRUE(Sees("2 of 3 left today"));
   ExpectNothingLost();
+
+  Player().RoleInfo->level = 15;
+  ShopMgr::Instance()->ShowExchangeShop(eShopType::Awaken);
+  Settle();
+  EXPECT_EQ(eShopType(Visible<ShopExchangeCanvas>()->curShop->m_iSheetId), eShopType::Material) << "it is closed";
 }
 
 TEST_F(Shop, ACostumeNeedsItsHeroAndIsOwnedThen) {
