@@ -117,6 +117,7 @@ void UI_StockShow::InitScroll() {
   const ShopStaticData& goods = *offer.shopData;
   ShowTextOf(stockNameText, LanguageText(goods.m_strProductName));
   ShowPicture(ShopPicture(goods.m_strResourceID));
+  if (LimitOf(goods).IsReached()) Lock(kOwned);  // the shop leaves it out, a hero's guide doesn't
   for (auto& ticket : m_listScrollTickets) ShowItemLabel(goods.m_uiCurrencyItem, ticket, nullptr);
   if (goods.m_ListScrollCount.size() < 2) return;
   const int64_t left = int64_t(goods.m_ListScrollCount[1]) - Player().GetDBStaticValue(goods.m_ListScrollCount[0]);

@@ -90,8 +90,9 @@ TEST_F(HeroDetails, TheGuideLeadsToItsCardsAndGivesTheSkinTabBack) {
   ASSERT_TRUE(Push("cardPackage"));
   TakePictures("GuidePack");
   EXPECT_TRUE(BuyScrollPackPanel::Instance()->rootCanvas);
-  Press(Key::Escape);
-  Settle();
+  ASSERT_TRUE(Push("Buy"));
+  EXPECT_TRUE(Sees("Owned"));
+  EXPECT_FALSE(Pressable("cardPackage"));
   Press(Key::Escape);
   EXPECT_TRUE(Push("Full drawing"));
 }
