@@ -137,6 +137,7 @@ void GardenMgr::Redraw() {
 }
 
 void GardenMgr::OnStateCame() { m_isAwaited ? Show(true) : Redraw(); }
+void GardenMgr::OnStateRefused() { m_isAwaited = false; }
 
 void GardenMgr::ShowHeld() {
   gardenCanvas->UpdateCurreny();

@@ -30,7 +30,8 @@ class GardenMgr : public SingletonSmart<GardenMgr> {
 
   // After an answer.
   void OnStateCame();
-  void Redraw();  // whichever screen is open
+  void OnStateRefused();  // the garden doesn't open with a later answer
+  void Redraw();          // whichever screen is open
   void OnGardenStartRes(Protocol::MillId building);
   void OnUpgradeRes(Protocol::MillId building, uint32_t level);  // completed
   void HandleAwardRes(const Gains& gains);

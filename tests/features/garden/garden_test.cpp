@@ -102,6 +102,18 @@ TEST_F(Garden, ShowsWhatTheLoginAfterALostLineBrought) {
   lose_answer("SpeedUpMillHoleReq", "Use");
 }
 
+TEST_F(Garden, DoesNotOpenUnaskedAfterARefusal) {
+  servers.Do("refuse.MillInfoRes = 1");
+  ASSERT_TRUE(EnterLobby());
+  Manager().Show(true);  // as links to it do
+  Settle();
+  servers.Do("refuse = {} cut()");
+  ASSERT_TRUE(Reach([this] { return !BoxText().empty(); }) && Confirm());
+  ASSERT_TRUE(Reach([] { return bool(Player().gardenInfo); }) && Settle());
+  EXPECT_FALSE(Manager().gardenCanvas);
+  EXPECT_TRUE(Push("Garden") && Manager().gardenCanvas);
+}
+
 TEST_F(Garden, TheLaboratoryYieldsDust) {
   ASSERT_TRUE(Go({"Garden", "Laboratory"}));
   const int64_t dust = Role().dust;

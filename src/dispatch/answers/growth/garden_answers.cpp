@@ -82,10 +82,11 @@ void ReportStart(const Protocol::MillStartRes& answer) {
 // Buildings.
 
 void OnGardenInfoRes(const Protocol::MillInfoRes& answer) {
-  if (Refusal{answer}) return;
+  const auto garden = GardenMgr::Instance();
+  if (Refusal{answer}) return garden ? garden->OnStateRefused() : void();
   Player().gardenInfo = answer.info;
   if (auto lobby = UI_LobbyEvent::Instance()) lobby->UpdateGardenRedpoint();
-  if (auto garden = GardenMgr::Instance()) garden->OnStateCame();
+  if (garden) garden->OnStateCame();
 }
 
 // Every building sells places for workers but the bakery.
