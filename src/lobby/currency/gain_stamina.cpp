@@ -8,6 +8,7 @@
 #include "tables/items.h"
 #include "ui/fill.h"
 #include "ui/hint_mgr.h"
+#include "ui/pointer/double_press.h"
 
 void GainStamina::Show() {
   ShowGiftArea();
@@ -41,6 +42,7 @@ void GainStamina::GiftConversion() {
 }
 
 void GainStamina::DiamondConversion() {
+  if (IsDoublePress()) return;
   const PowerOffer offer = PowerOffer::Of(PowerType::STAMINA);
   if (offer.IsSoldOut() || offer.price != costDiamond) return ShowDiamondArea();
   if (!offer.IsAffordable()) return ShowHint("shoptitle02");

@@ -4,6 +4,7 @@
 #include "lobby/currency/item_label.h"
 #include "services/data_analysis_helper.h"
 #include "ui/fill.h"
+#include "ui/pointer/double_press.h"
 
 void PowerCanvas::Show(const PowerOffer& offer) {
   ShowItemLabel(offer.item, icon, nameText);
@@ -59,6 +60,7 @@ void PowerPanel::DestroyCanvas() {
 }
 
 void PowerPanel::OnOKClick() {
+  if (IsDoublePress()) return;
   const PowerOffer offer = PowerOffer::Of(currencyPowerType);
   // Nothing is bought at a price that the player hasn't seen: the day may have ended meanwhile.
   if (offer.IsSoldOut() || offer.price != costDiamond) return UpdateCurrentPanel();

@@ -18,7 +18,13 @@ TEST_F(Sweeps, AUsedUpCountIsBoughtBack) {
   ASSERT_TRUE(Go({"Adventure", "Story", "Change difficulty", "402", "Sweep"}));
   TakePictures("sweep");
   const uint32_t diamonds = Role().diamond, hourglasses = Player().GetItemCount(227);
-  ASSERT_TRUE(Then({"sweepButton", "Sweep again", "Sweep again"}));
+  const Vector2 button = MiddleOf(*Pressable("sweepButton"));
+  Click(button);
+  ASSERT_TRUE(Reach([&] { return Pressable("Sweep again"); }, 0.3f));
+  Click(button);
+  Settle();
+  EXPECT_EQ(FightsToday(402), 1u) << "a double click sweeps once";
+  ASSERT_TRUE(Then({"Sweep again", "Sweep again"}));
   EXPECT_TRUE(Sees(LanguageText("levelcosttip02", 12, 3, 3)));
   TakePictures("swept");
 

@@ -33,7 +33,7 @@ struct Purchases : Playing {
   // Of the buttons that are seen there; 0 closes.
   void ClickButton(const Component& screen, size_t index) {
     Click(*screen.object()->AllBelow<Button>(false).at(index));
-    world.Run(0.3f);
+    world.Run(0.6f);
   }
   void Buy() { ClickButton(*Panel().rootCanvas.get(), 1); }
   static std::string Page() {
@@ -159,6 +159,20 @@ TEST_F(Purchases, StaminaComesFromGiftsAndForDiamonds) {
   world.Run(8);
   TakePictures("stamina_used_up");
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(Purchases, ADoubleClickBuysOnce) {
+  const auto double_click = [this](const Component& screen, size_t button) {
+    Click(*screen.object()->AllBelow<Button>(false).at(button));
+    world.Run(0.3f);  // the server has answered
+    ClickButton(screen, button);
+  };
+  Panel().ShowGoldPanel();
+  double_click(*Panel().rootCanvas.get(), 1);
+  EXPECT_EQ(Page(), "10000 for 40. Purchases left today: 4 of 5");
+  Panel().ShowStaminaPanel();
+  double_click(*Visible<GainStamina>(), 2);
+  EXPECT_EQ(Visible<GainStamina>()->m_tDiamondDailyLimit->text(), "Purchases left today: 2 of 3");
 }
 
 // The next purchase costs more than the page shows.

@@ -12,6 +12,7 @@
 #include "ui/hint_mgr.h"
 #include "ui/icons/icon_lookups.h"
 #include "ui/items/reward_row.h"
+#include "ui/pointer/double_press.h"
 
 void TitleAttrCell::SetValue(const TitleAttrValue& value) {
   SetText(m_ProgressText, Format("{0}/{1}", value.m_CurrentValue, value.m_LimitValue));
@@ -62,6 +63,7 @@ void TitleResetCanvas::RefreshCost() {
 void TitleResetCanvas::HandleReturn() { TitleConfigMgr::Instance()->CloseResetPanel(); }
 
 void TitleResetCanvas::HandleReset() {
+  if (IsDoublePress()) return;
   if (!TitleConfigMgr::MeetResetCondition(m_TitleId)) HintMgr::Instance()->ShowClientLangDebug(128);
   TitleRequests::PuritfTitleReq(m_TitleId);
   SetSaveButton(true);

@@ -9,6 +9,7 @@
 #include "tables/levels.h"
 #include "ui/fill.h"
 #include "ui/fill_rows.h"
+#include "ui/pointer/double_press.h"
 #include "ui/ui_lobby_singleton.h"
 
 void DailyDifficultyData::Init(int32_t index, uint32_t levelID) {
@@ -55,7 +56,9 @@ void DailyDifficultyPanel::ShowLevels() {
 }
 
 void DailyDifficultyPanel::OnChallengeClick(int32_t difficulty) { GotoLevel(Levels()[difficulty]->m_uiID); }
-void DailyDifficultyPanel::OnSweepClick(int32_t difficulty) { SweepLevel(Levels()[difficulty]->m_uiID); }
+void DailyDifficultyPanel::OnSweepClick(int32_t difficulty) {
+  if (!IsDoublePress()) SweepLevel(Levels()[difficulty]->m_uiID);
+}
 void DailyDifficultyPanel::GotoLevel(uint32_t levelID) { PrepareFight({.level = levelID, .type = Type()}); }
 
 void DailyDifficultyPanel::SweepLevel(uint32_t levelID) {

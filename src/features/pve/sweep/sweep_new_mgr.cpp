@@ -19,6 +19,7 @@
 #include "ui/hint_mgr.h"
 #include "ui/icons/head_icon.h"
 #include "ui/items/item_cell.h"
+#include "ui/pointer/double_press.h"
 
 namespace {
 
@@ -61,7 +62,7 @@ void SweepNewMgr::InitSweepExpectPanel() {
 
 void SweepNewMgr::SweepClick() {
   auto level = LevelRow(m_uiLevelID);
-  if (!isCanSweep || !level) return;
+  if (IsDoublePress() || !isCanSweep || !level) return;
   if (m_bNeedChallage && !CheckAllStars(m_uiLevelID)) return;
   if (!(level->m_eBattleType == SweptKind::Tower ? CheckTowerSweep("ErrorID001") : SweepCheck(level))) return;
   PveRequests::SweepLevelReq(m_uiLevelID, 1);

@@ -14,6 +14,7 @@
 #include "ui/fill.h"
 #include "ui/icons/screen_parts.h"
 #include "ui/items/item_cell.h"
+#include "ui/pointer/double_press.h"
 
 namespace {
 
@@ -91,7 +92,7 @@ void GachaHeroCanvas::SetButtonsUsable(bool usable) {
 
 void GachaHeroCanvas::OnBuyTenClick() {
   ShopSummonMgr& summons = *ShopSummonMgr::Instance();
-  if (waitReceive) return;
+  if (IsDoublePress() || waitReceive) return;
   if (Player().GetItemCount(summons.curLotteryData->m_uCostItem) < GachaResultMgr::Instance()->curCostNum) {
     Hide();
     return summons.AddNormalCurrency();

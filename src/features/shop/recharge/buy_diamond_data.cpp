@@ -14,6 +14,7 @@
 #include "tables/recharge.h"
 #include "ui/fill.h"
 #include "ui/message_box_mgr.h"
+#include "ui/pointer/double_press.h"
 
 namespace {
 
@@ -62,6 +63,7 @@ void BuyDiamondData::OnPointerClick(const PointerEvent&) {
 }
 
 void BuyDiamondData::ReplaceCoin_Exchange() {
+  if (IsDoublePress()) return;
   if (IsPayingClosed())
     return DebugOutput::Log("BuyDiamondData ReplaceCoin_Exchange AccountData.Instance.m_bNoRecharge");
   ThirdMgr::Instance()->IAP_Pay(std::to_string(currentRSD->m_uiID));
