@@ -15,5 +15,8 @@ struct LastPress : System {
 
 bool IsDoublePress() {
   const double now = World::Current().clock.unscaled_time;
-  return now - std::exchange(World::Current().Get<LastPress>().at, now) < kDoublePress;
+  double& last = World::Current().Get<LastPress>().at;
+  if (now - last < kDoublePress) return true;
+  last = now;
+  return false;
 }

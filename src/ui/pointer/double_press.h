@@ -2,5 +2,5 @@
 // click of a double click.
 #pragma once
 
-// Call it once a press. True when the last such press, of any of these buttons, was less than half a second ago.
+// Call it once a press. True for half a second after a press that counted, of any of these buttons.
 bool IsDoublePress();
