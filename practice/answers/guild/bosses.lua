@@ -37,18 +37,24 @@ on("guild joined", function(guild)
   kept().used = team() and slice(team().heros, 1, 1) or {}
 end)
 
--- Who may not open a boss himself finds the next one open on the day after the last has fallen.
-local function open_next()
+-- When every open boss has fallen, members who may not open one themselves find the next one open. After the last, the
+-- bosses start over, as soon as the player has collected his rewards.
+local function follow_the_fallen()
   local guild = guilds.own()
-  if not guild or guilds.own_role() <= season().OpenBossPosition then return end
-  if filter(guild.bosses, function(boss) return boss.cur_hp > 0 end)[1] then return end
+  if not guild or filter(guild.bosses, function(boss) return boss.cur_hp > 0 end)[1] then return end
   local closed = filter(rows("GuildBoss"), function(row) return not boss_of(row.BOSSID) end)[1]
-  if closed then table.insert(guild.bosses, { boss_id = closed.BOSSID, cur_hp = closed.Hp[2] }) end
+  if not closed then
+    if filter(kept().damage, function(own) return own.cur_hp > 0 and not own.is_receive end)[1] then return end
+    guild.bosses, closed = {}, rows("GuildBoss")[1]
+    for _, own in ipairs(kept().damage) do own.cur_hp, own.is_receive = 0, false end
+  end
+  if guilds.own_role() <= season().OpenBossPosition then return end
+  table.insert(guild.bosses, { boss_id = closed.BOSSID, cur_hp = closed.Hp[2] })
 end
 
 on("day", function()
   kept().used = {}
-  open_next()
+  follow_the_fallen()
 end)
 
 function GetGuildBossInfoReq()

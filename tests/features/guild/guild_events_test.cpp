@@ -129,6 +129,20 @@ TEST_F(GuildEventsTest, AChallengeBarsTodaysHeroesAndWoundsTheBoss) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(GuildEventsTest, MembersFindTheNextBossOpenAndTheFirstAgainAfterTheLast) {
+  ASSERT_TRUE(Open("Bosses", 4));
+  for (const char* open : {"3 1800", "4 2100", "1 1200"}) {
+    Command("for _, boss in ipairs(require('answers.guild.guilds').own().bosses) do boss.cur_hp = 0 end");
+    Command("for _, own in ipairs(books('guild bosses').damage) do own.is_receive = true end");
+    Command("skip 1 day");
+    EXPECT_EQ(Command("local bosses = require('answers.guild.guilds').own().bosses "
+                      "return bosses[#bosses].boss_id .. ' ' .. bosses[#bosses].cur_hp"),
+              open);
+  }
+  ASSERT_TRUE(Then({"←", "Bosses", "Challenge"}));
+  EXPECT_TRUE(Battle("win"));
+}
+
 TEST_F(GuildEventsTest, BossesCloseBeforeThePeriodEnds) {
   servers.Do("clock.set('2027-12-31 23:30')");
   ASSERT_TRUE(Open("Bosses"));
