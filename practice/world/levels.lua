@@ -48,6 +48,20 @@ function is_open(id)
   return account.role.level >= gate.OpenLv and level_cleared(gate.LevelID)
 end
 
+-- Fills items up to the counts that `counts()` gives by id: each day, and on the level that opens the gate.
+function supply_daily(gate, counts)
+  local function fill()
+    if not is_open(gate) then return end
+    local missing = {}
+    for id, count in pairs(counts()) do missing[id] = math.max(count - item_count(id), 0) end
+    give({ items = missing }):notify()
+  end
+  on("day", fill)
+  on("level up", function(level)
+    if level == row_of("UnlockSetInfo", gate).OpenLv then fill() end
+  end)
+end
+
 on("logging in", function()
   for _, level in ipairs(rows("LevelInfo")) do
     local record, first = place_of(level)

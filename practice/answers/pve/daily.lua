@@ -85,16 +85,7 @@ function GrabPieceReq(request)
   send("GrabPieceRes", { step = PRIZE_STEP, itemId = request.itemId, addItem = row and give(prize_of(row)):item_op() })
 end
 
-local function fill_supplies()
-  if not is_open(CLAW_GATE) then return end
-  local missing = {}
-  for id, count in pairs(DAILY_SUPPLIES) do missing[id] = math.max(count - item_count(id), 0) end
-  give({ items = missing }):notify()
-end
-on("day", fill_supplies)
-on("level up", function(level)
-  if level == row_of("UnlockSetInfo", CLAW_GATE).OpenLv then fill_supplies() end
-end)
+supply_daily(CLAW_GATE, function() return DAILY_SUPPLIES end)
 
 share("daily modes", function(kind)
   if kind ~= "new" then give({ items = { [GAME_COIN] = 8, [ABYSS_TICKET] = 6 } }) end

@@ -136,16 +136,7 @@ on("logging in", function()
   base.selectedScrolls = base.selectedScrolls or sides.cards_of(find(role.scrollSets.scrollsets, "id", team.scrollSetIndex).scrolls)
 end)
 
--- Each day fills the tickets up to what the screen shows as their most.
-local function fill_tickets()
-  local season = season_row()
-  if not is_open(GATE) then return end
-  give({ items = { [season.ItemID] = math.max(season.MaxNum - item_count(season.ItemID), 0) } }):notify()
-end
-on("day", fill_tickets)
-on("level up", function(level)
-  if level == row_of("UnlockSetInfo", GATE).OpenLv then fill_tickets() end
-end)
+supply_daily(GATE, function() return { [season_row().ItemID] = season_row().MaxNum } end)
 
 on("day", function()
   for _, player in ipairs(chance:sample(cast.all(), 2)) do attacked_by(player, chance:percent(50)) end

@@ -45,6 +45,8 @@ TEST_F(ChallengeTest, WithoutATicketOneIsOffered) {
   ASSERT_TRUE(Push("Attack"));
   TakePictures("ChallengeTicket");
   EXPECT_TRUE(Sees("Challenge ticket"));
+  Command("skip 1 day");
+  EXPECT_EQ(Player().GetItemCount(529), 5u);
   EXPECT_EQ(Complaints(), "");
 }
 
