@@ -253,6 +253,19 @@ TEST_F(Referee, APerfectFirstWinBringsAllThatItsLevelPromises) {
   Expect({{"first_win_faults", ""}});
 }
 
+TEST_F(Referee, WhereABrawlLetsEverybodyPickAnyHeroAllAreAlike) {
+  server.Do(R"(
+    function strangers(brawl)
+      require("world.commands").type_line("brawl " .. brawl)
+      account.role.brawlInfo = { endBrawlTime = 0, selectedHeros = { 5, 1001, 1002, 0 }, selectedScrolls = { 3001 } }
+      local setup = require("battle.modes").setup({ matchType = E.BrawlMatch })
+      return #setup.enemy.fighters .. " " .. #filter(setup.enemy.fighters, function(fighter)
+        return fighter.hp ~= require("battle.fighters").of_hero(new_hero(fighter.id, 5)).hp
+      end)
+    end)");
+  Expect({{"strangers(2)", "4 0"}, {"strangers(6)", "3 0"}});
+}
+
 TEST_F(Referee, AMatchIsSoughtTimedAndSurrendered) {
   Expect({
       {"join(0)", "JoinMatchRes"},
@@ -279,7 +292,8 @@ TEST_F(Referee, AMatchIsSoughtTimedAndSurrendered) {
 
 TEST_F(Referee, AReconnectRepeatsTheBattleAndGoesOnWhereItWas) {
   server.Type("battle 511 1");
-  server.Do(R"(told = ask("BattlePrepardEndReq") .. ", " .. ask("AutoBattleReq")
+  server.Do(R"(ask("GameLoadingFinishReq")
+               told = ask("BattlePrepardEndReq") .. ", " .. ask("AutoBattleReq")
                emit("logout")
                again = ask("ReconnectBattleReq", { roomId = account.battle.room }))");
   Expect({
@@ -300,6 +314,7 @@ TEST_F(Referee, TheEndlessModeAsksForGiftsAndSellsRevivals) {
       return ask("PhaseEndReq", { heroIndex = running().acting.index }):match("%w+$")
     end
     account.role.diamond = 25
+    ask("GameLoadingFinishReq")
     ask("BattlePrepardEndReq"))");
   Expect({
       {"fell('enemy')", "BuffSelectNotify"},
