@@ -24,6 +24,7 @@
 #include "tables/references.h"
 #include "tables/shop.h"
 #include "tables/sign_ins.h"
+#include "tables/skills.h"
 #include "tables/summons.h"
 
 namespace {
@@ -84,6 +85,14 @@ TEST(TablesTest, NoPriceExceedsWhatCanBeHeld) {
     EXPECT_LE(level.m_uiStamina, PlayerExpStaticDataSingleton::Instance()->GetStaticData(opens_at)->m_uiStamina)
         << "level " << level.m_uiID;
   }
+}
+
+TEST(TablesTest, ASkillThatCanBeRaisedForMoneyGrows) {
+  LoadTable("SkillStaticDataSingleton");
+  for (const SkillStaticData& skill : SkillStaticDataSingleton::Instance()->m_mapStaticData)
+    if (std::ranges::any_of(skill.m_LevelupCostList, [](uint32_t cost) { return cost != 0; })) {
+      EXPECT_NE(skill.m_eSpecialType, SkillStaticData::eSpecialType::None) << skill.m_strName;
+    }
 }
 
 TEST(TablesTest, WhatAnExchangeShopSellsNamesItAsASource) {

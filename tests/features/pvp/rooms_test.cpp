@@ -2,6 +2,8 @@
 #include "account/account_data.h"
 #include "features/pve/adventuring.h"
 #include "features/pvp/rooms/room_canvas.h"
+#include "features/teams/hero_dragging.h"
+#include "features/teams/package_canvas.h"
 #include "net/protocol/deck.h"
 #include "net/protocol/hero.h"
 #include "net/protocol/room.h"
@@ -16,6 +18,7 @@ struct RoomsTest : Adventuring {
     ASSERT_TRUE(Push("Arena"));
   }
   static RoomPlayerItem& Guest() { return *RoomMgr::Instance()->rootCanvas->listPlayers[1]; }
+  static uint32_t FirstHero() { return uint32_t(RoomMgr::Instance()->localRPT->player->hero_info[0]->hero_id); }
 };
 
 TEST_F(RoomsTest, AFriendIsInvitedGetsReadyAndIsSentAway) {
@@ -61,7 +64,13 @@ TEST_F(RoomsTest, AGuestChangesHisTeamAndGetsReady) {
   ASSERT_TRUE(Push("m_HeroIconShow"));  // makes the screen set itself up again
   Press(Key::Escape);
   ASSERT_TRUE(Push("←"));
-  EXPECT_EQ(uint32_t(RoomMgr::Instance()->localRPT->player->hero_info[0]->hero_id), Player().Teams[1]->heros[0]);
+  const uint32_t first = Player().Teams[1]->heros[0];
+  EXPECT_EQ(FirstHero(), first);
+  ASSERT_TRUE(Push("Change team or deck") && Push("Edit team"));
+  const auto& slots = Visible<PackageCanvas>()->heroIconSlotList;
+  Drag(MiddleOf(*slots[0]->object()) - Vector2{40, 0}, MiddleOf(*slots[1]->object()));
+  ASSERT_TRUE(Push("exitButton") && Push("←"));
+  EXPECT_NE(FirstHero(), first);
   Command("room_kick");
   EXPECT_EQ(HintText(), "You have been asked to leave the room.");
   EXPECT_FALSE(RoomMgr::Instance()->rootCanvas);

@@ -216,6 +216,16 @@ TEST_F(Recharging, TheFirstGiftIsAHeroByChoice) {
   EXPECT_TRUE(AllIsWell());
 }
 
+TEST_F(Recharging, TheFirstGiftIsForThoseWhoPayWithTicketsTheyHadToo) {
+  servers.Do("account.role.ticket = 20");
+  ASSERT_TRUE(Go({"First gift", "Get diamonds", "120 diamonds the first time", "m_GoConfirm", "btnBack"}));
+  Press(Key::Escape);
+  ASSERT_TRUE(Then({"First gift", "Choose a hero", "heroToggleList"}));
+  const int64_t gold = Role().gold;
+  ASSERT_TRUE(Push("Claim"));
+  EXPECT_EQ(Role().gold, gold + 50000) << HintText();
+}
+
 TEST_F(Recharging, OffersNeedTheirConditionsAndLeaveTheLobbyOnceBought) {
   using List = List<uint32_t>;
   const auto pushed = PushGiftMgr::CheckRequest, of_the_day = TimeLimitGiftMgr::CheckRequest;
