@@ -92,7 +92,11 @@ void OpenRequests::Remove(PacketId answer) {
 
 bool OpenRequests::BlockInput(PacketId id) {
   if (m_open.empty() || m_open.back().id != id) return false;
-  m_open.back().blocks_until = World::Current().clock.unscaled_time + kLongestBlock;
+  const double now = World::Current().clock.unscaled_time;
+  // One that was given up would take this one's answer, and the input would stay blocked.
+  std::erase_if(
+      m_open, [&](const Request& open) { return open.id == id && open.blocks_until != 0 && open.blocks_until <= now; });
+  m_open.back().blocks_until = now + kLongestBlock;
   return true;
 }
 

@@ -20,7 +20,9 @@ TEST_F(Unanswered, BlocksTheInputForAWhileOnly) {
   EXPECT_TRUE(IsBlocked());
   EXPECT_FALSE(ShopRequests::BuyGoodsReq(1, 1, 1));
   EXPECT_TRUE(Reach([] { return !IsBlocked(); }, 16));
+  servers.Do("function BuyGoodsReq() deny(1) end");
   EXPECT_TRUE(ShopRequests::BuyGoodsReq(1, 1, 1));
+  EXPECT_TRUE(Reach([] { return !IsBlocked(); }, 2)) << "its answer doesn't count for the first one";
 }
 
 TEST_F(Unanswered, NothingIsAwaitedThatWasNotSent) {
