@@ -8,7 +8,6 @@
 #include "tables/names.h"
 #include "ui/hint_mgr.h"
 #include "ui/loading_canvas_mgr.h"
-#include "ui/waiting_res_mgr.h"
 
 namespace {
 
@@ -36,7 +35,6 @@ void UILogic_CreatePlayer::OnCreatePlayerClick() {
     const char* hint = length == 0 ? "tipscreaterole01" : length == 1 ? "tipscreaterole02" : "tipscreaterole03";
     return ShowHint(hint);
   }
-  WaitingResMgr::Instance()->Show(2);
   LoginRequests::SendCreatePlayerReq(m_PlayerName->text(), 1, icon_id);
 }
 

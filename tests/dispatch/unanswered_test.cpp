@@ -1,6 +1,7 @@
 // Requests that the server never answers.
 #include "dispatch/message_send.h"
 #include "dispatch/requests/shop_requests.h"
+#include "login/create_player.h"
 #include "playing.h"
 #include "ui/waiting_res_mgr.h"
 
@@ -23,6 +24,15 @@ TEST_F(Unanswered, BlocksTheInputForAWhileOnly) {
   servers.Do("function BuyGoodsReq() deny(1) end");
   EXPECT_TRUE(ShopRequests::BuyGoodsReq(1, 1, 1));
   EXPECT_TRUE(Reach([] { return !IsBlocked(); }, 2)) << "its answer doesn't count for the first one";
+}
+
+TEST_F(Unanswered, TheCreationOfARoleCanBeTriedAgain) {
+  servers.Do("function CreateRoleReq() end");
+  ASSERT_TRUE(SignIn("practice", "new") && EnterServer() && ReachVisible<UILogic_CreatePlayer>());
+  UILogic_CreatePlayer::Instance()->m_PlayerName->SetText("Robin");
+  UILogic_CreatePlayer::Instance()->OnCreatePlayerClick();
+  EXPECT_TRUE(IsBlocked());
+  EXPECT_TRUE(Reach([] { return !IsBlocked(); }, 16));
 }
 
 TEST_F(Unanswered, NothingIsAwaitedThatWasNotSent) {

@@ -141,7 +141,7 @@ void LoginRequests::SendCreatePlayerReq(std::string strPlayerName, uint32_t uiSe
   request->accountId = GlobalData::Instance()->m_ulAccountID;
   request->createselction = uiSelection;
   request->iconId = icon_id;
-  MessageSend::Send(Protocol::PID_CREATE_ROLE_REQ, request);
+  MessageSend::SendAndWait(Protocol::PID_CREATE_ROLE_REQ, request);
 }
 
 void LoginRequests::SendReconnectMatchReq(uint32_t uiGameServerId, uint32_t uiRoomId) {
