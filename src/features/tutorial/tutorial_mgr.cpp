@@ -178,7 +178,9 @@ void TutorialMgr::SetStepAside() {
 }
 
 void TutorialMgr::InterruptStep() {
-  if (currentStep && currentStep->tutorialFunc && currentStep->tutorialFunc->Asks()) EndStep();
+  TutorialFuncBase* script = currentStep ? currentStep->tutorialFunc.get() : nullptr;
+  if (!script || script->isWaitingBattle) return;
+  script->HasToldAll() ? script->OnStepClick() : EndStep();
 }
 
 void TutorialMgr::EndStep() {

@@ -27,8 +27,9 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   void InitTutorialData();   // after a login
   void UpdateCurStepData();  // chooses the step that is due; while one runs, it waits for that one's end
   void StepFinished();
-  void SetStepAside();   // ends the running step, which can't go on, and leaves it out until the next login
-  void InterruptStep();  // a battle begins that the running step hasn't led to; the next lobby begins it anew
+  void SetStepAside();  // ends the running step, which can't go on, and leaves it out until the next login
+  // A battle begins that the running step hasn't led to. The next lobby begins it anew, unless it has told all.
+  void InterruptStep();
   void SendTutorialStepToServer(bool isStart);
   void SendTutorialStepIndexToServer();
   void CheckShowSkipBtn();

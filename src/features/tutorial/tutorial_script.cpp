@@ -142,7 +142,9 @@ void TutorialFuncBase::GiveUp() {
   Tutorials().RunStepInLobby();
 }
 
-bool TutorialFuncBase::Asks() const { return m_isShown || m_isSought; }
+bool TutorialFuncBase::HasToldAll() const {
+  return m_isShown && !m_isNormal && Tip(curIndex).reports == TutorialTip::Reports::OnClick;
+}
 
 const TutorialTip& TutorialFuncBase::Tip(int index) const {
   const std::vector<TutorialTip>* tips = TutorialTips::Find(steps);

@@ -73,8 +73,8 @@ class TutorialFuncBase : public Component {
   void ShowHandTip(Vector2 startPos, Vector2 targetPos, bool isWordPos);
   void InitHandTipFix(Vector2 pos);
   void CloseHandTip();
-  virtual void GiveUp();  // the step can't go on
-  bool Asks() const;      // it has a tip that the player hasn't followed yet
+  virtual void GiveUp();    // the step can't go on
+  bool HasToldAll() const;  // its last words show, and leave the screen usable
 
   void Update() override;
   void LateUpdate() override;

@@ -31,6 +31,15 @@ struct TutorialProgress : Beginner {
     EXPECT_TRUE(is_over());
     EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
   }
+  void WinAndReturn() {
+    ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+    servers.Type("end_battle win");
+    ASSERT_TRUE(Reach([] {
+      SkipBattleStory();
+      Focus::UseTagged("Back");
+      return !UI_LobbyEvent::IsNull();
+    }));
+  }
 };
 
 TEST_F(TutorialProgress, OnlyAStepThatBeganBeforeCanBeSkipped) {
@@ -107,13 +116,7 @@ TEST_F(TutorialProgress, ALevelGainedInABattleOpensItsLessonInTheLobby) {
   ASSERT_TRUE(EnterLobby());
   EXPECT_FALSE(Tutorials().CheckStep(Dessert));
   servers.Type("battle 9131");
-  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
-  servers.Type("end_battle win");
-  ASSERT_TRUE(Reach([] {
-    SkipBattleStory();
-    Focus::UseTagged("Back");
-    return !UI_LobbyEvent::IsNull();
-  }));
+  WinAndReturn();
   EXPECT_TRUE(Tutorials().CheckStep(Dessert));
 }
 
@@ -149,6 +152,32 @@ TEST_F(TutorialProgress, EveryTipHasItsVoice) {
     for (const std::string& key : row.m_ListLangKey) expect_voice(key);
   for (const TutorialBattleSataticData& row : TutorialBattleStaticDataSingleton::Instance()->m_mapStaticData)
     for (const std::string& key : row.m_ListDialogKey) expect_voice(key);
+}
+
+// The college's last words show over its lessons, each of which has its own "Fight".
+TEST_F(TutorialProgress, WhatHasBeenToldIsDoneWhenTheFightItInvitesToBegins) {
+  Begin(College);
+  ASSERT_TRUE(EnterLobby());
+  ASSERT_TRUE(Push("unlockTipObj"));
+  for (int tip = 0; tip < 2; ++tip) ASSERT_TRUE(FollowTip("ToCollege"));
+  ASSERT_TRUE(Reach([this] { return HasTip(); }));
+  ASSERT_TRUE(Push("Fight"));
+  ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
+  EXPECT_EQ(Command("stat('TutorialStage')"), "10000") << "also if the line breaks now";
+  WinAndReturn();
+  EXPECT_FALSE(Tutorials().CheckInTutorial());
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(TutorialProgress, ABattleInterruptsTheFilmAboutTeams) {
+  Begin(UpgradeHero);
+  ASSERT_TRUE(EnterLobby());
+  for (int tip = 0; tip < 2; ++tip) ASSERT_TRUE(FollowTip("ToFilm"));
+  ASSERT_TRUE(Reach([this] { return Pressable("skipBtn") != nullptr; }));
+  servers.Type("battle 511");
+  WinAndReturn();
+  EXPECT_EQ(Complaints(), "");
+  EXPECT_TRUE(Reach([this] { return HasTip(); })) << "it begins anew";
 }
 
 // The steps by number, each with the server refusing all that it is asked, or with the line cut after the first tip.
