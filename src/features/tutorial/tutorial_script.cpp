@@ -92,6 +92,7 @@ void TutorialFuncBase::RunClick() {
   if (tip.then != Then::Finish) return;
   Tutorials().StepFinished();
   if (tip.leave) tip.leave();
+  Tutorials().RunStepInLobby();  // the player may have gone back there by himself
 }
 
 void TutorialFuncBase::ShowTip() {
@@ -232,6 +233,7 @@ void TutorialFuncBase::LateUpdate() {
   if (is_done) return OnStepClick();
   const bool has_begun = curIndex > 0 || m_isSought || isWaitingBattle;
   m_idle = is_there || !has_begun || IsUnderWay() ? 0 : m_idle + World::Current().clock.delta;
+  if (m_isSought && m_idle > 1) SetShown(maskObj, false);  // the player has left its screen
   if (m_idle > (MessageHandler::Instance()->m_bWaitingBattleStart ? kPatienceForBattle : kPatience)) GiveUp();
 }
 

@@ -31,6 +31,18 @@ struct TutorialProgress : Beginner {
     EXPECT_TRUE(is_over());
     EXPECT_FALSE(UI_LobbyEvent::Instance()->tutorialMaskImage->IsActive());
   }
+  void MakeGoldCopyDue() {
+    servers.Do(
+        "share('another', function() set_stat('TutorialUnlockInfo', flags.with(stat('TutorialUnlockInfo'), 17, false)) "
+        "end)");
+  }
+  // To the words at which the screen can be used.
+  void FollowToStaticTip(int tips) {
+    ASSERT_TRUE(EnterLobby());
+    ASSERT_TRUE(Push("unlockTipObj"));
+    while (tips-- > 0) ASSERT_TRUE(FollowTip("ToStaticTip"));
+    ASSERT_TRUE(Reach([this] { return HasTip(); }));
+  }
   void WinAndReturn() {
     ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
     servers.Type("end_battle win");
@@ -79,9 +91,7 @@ TEST_F(TutorialProgress, AStepThatAwaitsItsBattleDoesntBeginAnewInTheLobby) {
 
 TEST_F(TutorialProgress, WhatIsDoneCountsBeforeTheServerSaysSo) {
   Begin(HeroCopy);
-  servers.Do(
-      "share('another', function() set_stat('TutorialUnlockInfo', flags.with(stat('TutorialUnlockInfo'), 17, false)) "
-      "end)");
+  MakeGoldCopyDue();
   ASSERT_TRUE(EnterLobby());
   TutorialMgr& tutorials = Tutorials();
   ASSERT_TRUE(tutorials.CheckStep(HeroCopy));
@@ -157,16 +167,31 @@ TEST_F(TutorialProgress, EveryTipHasItsVoice) {
 // The college's last words show over its lessons, each of which has its own "Fight".
 TEST_F(TutorialProgress, WhatHasBeenToldIsDoneWhenTheFightItInvitesToBegins) {
   Begin(College);
-  ASSERT_TRUE(EnterLobby());
-  ASSERT_TRUE(Push("unlockTipObj"));
-  for (int tip = 0; tip < 2; ++tip) ASSERT_TRUE(FollowTip("ToCollege"));
-  ASSERT_TRUE(Reach([this] { return HasTip(); }));
+  FollowToStaticTip(2);
   ASSERT_TRUE(Push("Fight"));
   ASSERT_TRUE(Reach([] { return !BattleLogicStatic::IsNull(); }));
   EXPECT_EQ(Command("stat('TutorialStage')"), "10000") << "also if the line breaks now";
   WinAndReturn();
   EXPECT_FALSE(Tutorials().CheckInTutorial());
   EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(TutorialProgress, ALessonLeftInTheMiddleHoldsNobodyAndGoesOnWhereItWas) {
+  Begin(Tower);
+  FollowToStaticTip(2);
+  ASSERT_TRUE(Push("←"));
+  ASSERT_TRUE(Push("Timed tower"));
+  EXPECT_TRUE(FollowStep());
+  EXPECT_EQ(Command("stat('TutorialStage')"), "10000");
+}
+
+TEST_F(TutorialProgress, TheNextLessonBeginsWhenThePlayerGoesBackFromTheLastWords) {
+  Begin(Guild);
+  MakeGoldCopyDue();
+  FollowToStaticTip(1);
+  ASSERT_TRUE(Push("←"));
+  EXPECT_TRUE(Push("unlockTipObj"));
+  EXPECT_TRUE(Tutorials().CheckStep(GoldCopy));
 }
 
 TEST_F(TutorialProgress, ABattleInterruptsTheFilmAboutTeams) {

@@ -88,7 +88,14 @@ const TutorialTip kToAdventure{.at = InLobby("Btn_Adevnture"),
                                .then = Screen};
 const TutorialTip kToDaily{
     .at = InLobby("Btn_Daily"), .click = PressInLobby(&UI_LobbyEvent::OnDailyClick), .then = Screen};
-const TutorialTip kToPvp{.at = InLobby("Btn_Pvp"), .click = PressInLobby(&UI_LobbyEvent::OnPvpClick), .then = Screen};
+const TutorialTip kToPvp{.at = InLobby("Btn_Pvp"),
+                         .click =
+                             [] {
+                               // An earlier visit may have ended on one of its pages.
+                               UILobbySingleton::Instance()->EPvpPanelState = ePvpPanelState::Main;
+                               UI_LobbyEvent::Instance()->OnPvpClick();
+                             },
+                         .then = Screen};
 
 // The adventure.
 
@@ -203,13 +210,7 @@ const TutorialTips kDessert{
 // Battles with other players.
 
 const TutorialTips kNormalPvp{"TutorialNormalPvp",
-                              {{.at = InLobby("Btn_Pvp"),
-                                .click =
-                                    [] {
-                                      UILobbySingleton::Instance()->EPvpPanelState = ePvpPanelState::Main;
-                                      UI_LobbyEvent::Instance()->OnPvpClick();
-                                    },
-                                .then = Screen},
+                              {kToPvp,
                                {.at = InPvpHub("Tile_Match")},
                                {.at = InPvpHub("Tile_Rank"), .form = Upright},
                                {.at = InPvpHub("Tile_TimeLimit")},
