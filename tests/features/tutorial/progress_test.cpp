@@ -5,6 +5,7 @@
 #include "dispatch/message_handler.h"
 #include "engine/focus.h"
 #include "engine/format.h"
+#include "features/friends/friend_challenge.h"
 #include "features/tutorial/tutorial_script.h"
 #include "lobby/ui_lobby_event.h"
 #include "net/client_socket_mgr.h"
@@ -192,6 +193,15 @@ TEST_F(TutorialProgress, TheNextLessonBeginsWhenThePlayerGoesBackFromTheLastWord
   ASSERT_TRUE(Push("←"));
   EXPECT_TRUE(Push("unlockTipObj"));
   EXPECT_TRUE(Tutorials().CheckStep(GoldCopy));
+}
+
+TEST_F(TutorialProgress, NobodyIsInvitedOutOfALesson) {
+  Begin(Guild);
+  ASSERT_TRUE(EnterLobby());
+  Command("room_invitation Briar");
+  EXPECT_EQ(BoxText(), "");
+  Command("invite_match");
+  EXPECT_FALSE(Visible<CanvasFriendChallenge>());
 }
 
 TEST_F(TutorialProgress, ABattleInterruptsTheFilmAboutTeams) {

@@ -7,6 +7,7 @@
 #include "features/friends/friend_data.h"
 #include "features/friends/friend_mgr.h"
 #include "features/pvp/brawl/brawl_mgr.h"
+#include "features/situation.h"
 #include "features/team_select/team_select_canvas.h"
 #include "features/team_select/team_select_mgr.h"
 #include "features/team_select/wait_panels.h"
@@ -71,7 +72,7 @@ void InviteMatchRes(const Protocol::InviteMatchRes& answer) {
 }
 
 void MatchInvitationNtf(const Protocol::MatchInvitationNotify& invitation) {
-  if (!CanMeetFriends()) return;
+  if (!CanMeetFriends() || InForcedTutorial()) return;
   FriendChallengeMgr::Instance()->ReceiveChallenge(invitation.roleId);
   Friends().challengeFriendInfo = Friends().GetFriendInfo(invitation.roleId);
 }

@@ -6,6 +6,7 @@
 #include "features/pvp/balance/balance_game_mgr.h"
 #include "features/pvp/balance/balance_score_canvas.h"
 #include "features/pvp/rooms/room_mgr.h"
+#include "features/situation.h"
 #include "foundation/debug_output.h"
 #include "foundation/language_text.h"
 #include "net/protocol/mode.h"
@@ -39,7 +40,7 @@ void KickOutRoomNtf(const Protocol::KickOutRoomNtf& notice) {
 
 // Social packets are handled in a battle too, where no answer of the lobby would end the wait.
 void InvitationEnterNtf(const Protocol::InvitationEnterNtf& invitation) {
-  if (MessageHandler::Instance()->IsInBattleState()) return;
+  if (MessageHandler::Instance()->IsInBattleState() || InForcedTutorial()) return;
   if (auto rooms = RoomMgr::Instance()) rooms->InvitationEnterNtf(invitation.room_id);
 }
 
