@@ -204,16 +204,22 @@ TEST_F(TutorialProgress, NobodyIsInvitedOutOfALesson) {
   EXPECT_FALSE(Visible<CanvasFriendChallenge>());
 }
 
-TEST_F(TutorialProgress, ABattleInterruptsTheFilmAboutTeams) {
-  Begin(UpgradeHero);
+// Between two tips: while the announcement closes, and while the film about teams plays.
+struct InterruptedStep : TutorialProgress, testing::WithParamInterface<std::pair<eTutorialStep, int>> {};
+
+TEST_P(InterruptedStep, BeginsAnewAfterTheBattle) {
+  const auto [step, tips] = GetParam();
+  Begin(step);
   ASSERT_TRUE(EnterLobby());
-  for (int tip = 0; tip < 2; ++tip) ASSERT_TRUE(FollowTip("ToFilm"));
-  ASSERT_TRUE(Reach([this] { return Pressable("skipBtn") != nullptr; }));
+  if (Object* announcement = Pressable("unlockTipObj")) Push(*announcement);
+  for (int tip = 0; tip < tips; ++tip) ASSERT_TRUE(FollowTip("ToBattle"));
   servers.Type("battle 511");
   WinAndReturn();
   EXPECT_EQ(Complaints(), "");
-  EXPECT_TRUE(Reach([this] { return HasTip(); })) << "it begins anew";
+  EXPECT_TRUE(FollowStep());
 }
+
+INSTANTIATE_TEST_SUITE_P(, InterruptedStep, testing::Values(std::pair(College, 0), std::pair(UpgradeHero, 2)));
 
 // The steps by number, each with the server refusing all that it is asked, or with the line cut after the first tip.
 struct TroubledStep : TutorialProgress, testing::WithParamInterface<int> {};
