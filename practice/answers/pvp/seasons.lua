@@ -11,9 +11,9 @@ share("ladder seasons", function() books("ladder").season = month() end)
 
 on("day", function()
   local kept = books("ladder")
-  if month() <= kept.season then return end
+  local last = kept.season
   kept.season = month()
-  if not is_open(GATE) then return end
+  if kept.season <= last or not is_open(GATE) then return end
   mail.send({ type = "Season_Mail", title = "MailSeason_Title", content = "MailSeason",
               goods = goods_in(row_of("AwardNewInfo", ranked.tier().Rank, "Rank"), "Item#", "ItemNum#") })
 end)
