@@ -186,6 +186,10 @@ TEST_F(ScriptsTest, DownloadedOnesRunOnlyWhenTheyAreTrusted) {
   Download(shipped, false);
   LuaScriptMgr::Instance()->LoadLua();
   EXPECT_EQ(log.Take(), "") << "an update without scripts of its own";
+  shipped.emplace_back("Stall.lua.bytes", "");
+  Download(shipped, false);
+  LuaScriptMgr::Instance()->LoadLua();
+  EXPECT_NE(log.Take().find("aren't trusted"), std::string::npos) << "an update that adds one";
   Download(scripts);
   LuaScriptMgr::Instance()->LoadLua();
   EXPECT_EQ(sample.Twice(4), 1);

@@ -21,7 +21,8 @@ std::string& TrustedDigest() {
 
 // An update without scripts of its own brings a copy of those that ship.
 bool IsCopy(const Ref<AssetStore>& scripts, const Ref<AssetStore>& shipped) {
-  return scripts && std::ranges::all_of(shipped->Paths(), [&](const std::string& path) {
+  return scripts && scripts->Paths() == shipped->Paths() &&
+         std::ranges::all_of(shipped->Paths(), [&](const std::string& path) {
            const Ref<TextAsset> copy = scripts->Load<TextAsset>(path);
            return copy && copy->text == shipped->Load<TextAsset>(path)->text;
          });
