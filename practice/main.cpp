@@ -1,4 +1,6 @@
 // practice_server: the practice servers as a program of their own. Each line that is typed is a command or Lua.
+#include <unistd.h>
+
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -38,8 +40,12 @@ void Run(int port) {
               files.address().c_str());
   std::fflush(stdout);
   // Only a regular end saves the last second's changes. What `nohup` ignores stays ignored.
+  const auto end = [](int) {
+    ends = true;
+    alarm(5);  // also ends a server that hangs in a typed line
+  };
   for (int signal : {SIGINT, SIGTERM, SIGHUP})
-    if (std::signal(signal, [](int) { ends = true; }) == SIG_IGN) std::signal(signal, SIG_IGN);
+    if (std::signal(signal, end) == SIG_IGN) std::signal(signal, SIG_IGN);
   for (Clock::time_point last = Clock::now(); !ends;) {
     std::this_thread::sleep_for(std::chrono::milliseconds(5));
     terminal.RunTypedLines(server);

@@ -1,6 +1,7 @@
 #include "engine/window.h"
 
 #include <SDL.h>
+#include <unistd.h>
 
 #include <csignal>
 
@@ -176,7 +177,11 @@ bool WantsRestart() { return restarts; }
 void RunFrames(Window* window, float step) {
   SDL_InitSubSystem(SDL_INIT_EVENTS);  // also reports SIGINT from the terminal as a quit event
   // The terminal has closed. With `nohup` the program outlives it.
-  if (std::signal(SIGHUP, [](int) { quits = true; }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+  const auto quit = [](int) {
+    quits = true;
+    alarm(5);  // also ends a program that hangs
+  };
+  if (std::signal(SIGHUP, quit) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
   World& world = World::Current();
   double ticks_per_second = double(SDL_GetPerformanceFrequency());
   auto now = [&] { return double(SDL_GetPerformanceCounter()) / ticks_per_second; };
