@@ -26,7 +26,7 @@ apt_get() {
   local said told=
   until said=$("${as_root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null); do
     [[ $said = *"Could not get lock"* ]] || { echo "$said" >&2; return 1; }
-    [ -n "$told" ] || echo "Another installation runs on this machine; this one follows it" >&2
+    [ -n "$told" ] || echo "Another installation is running on this machine; this one starts after it" >&2
     told=yes
     sleep 2
   done
