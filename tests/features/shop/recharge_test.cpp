@@ -12,6 +12,7 @@
 #include "features/shop/recharge/vip_mgr.h"
 #include "foundation/time_mgr.h"
 #include "lobby/ui_lobby_event.h"
+#include "net/protocol/statistics.h"
 #include "services/third_mgr.h"
 #include "tables/paid_offers.h"
 #include "tables/shop.h"
@@ -326,6 +327,15 @@ TEST_F(Recharging, ALevelBringsABagForADayThatIsPaidWithABill) {
   RechargeRequests::RechargeBillReq(999, 1);
   Settle();
   EXPECT_EQ(HintText(), "RechargeBillRes Error 1");
+}
+
+TEST_F(Recharging, ADoubleClickPaysOneBill) {
+  ASSERT_TRUE(Go({"Starter", "¥1"}));
+  const Vector2 way_to_pay = MiddleOf(*Pressable("Alipay"));
+  Click(way_to_pay);
+  Click(way_to_pay);
+  Settle();
+  EXPECT_EQ(Stat(Protocol::OneRmbBuyTimes), 1);
 }
 
 TEST_F(Recharging, ALevelBagStaysOpenWhenItIsBoughtThoughAnotherFollows) {

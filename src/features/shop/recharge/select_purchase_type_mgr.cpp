@@ -13,6 +13,7 @@
 #include "tables/recharge.h"
 #include "ui/fill.h"
 #include "ui/items/item_cell.h"
+#include "ui/pointer/double_press.h"
 
 void SelectPurchaseTypeCanvas::OnAClick() { SelectPurchaseTypeMgr::Instance()->OnAClick(); }
 void SelectPurchaseTypeCanvas::OnWClick() { SelectPurchaseTypeMgr::Instance()->OnWClick(); }
@@ -46,11 +47,13 @@ void SelectPurchaseTypeMgr::ShowPanel(RowRef<RechargeStaticData> rsd) {
 }
 
 void SelectPurchaseTypeMgr::OnAClick() {
+  if (IsDoublePress()) return;
   RechargeRequests::RechargeBillReq(currentRSD->m_uiID, Protocol::PayType_Ali);
   DataAnalysisHelper::RechargeAndroid_AliPay(std::to_string(currentRSD->m_uiID), currentRSD->m_uiPrice);
 }
 
 void SelectPurchaseTypeMgr::OnWClick() {
+  if (IsDoublePress()) return;
   RechargeRequests::RechargeBillReq(currentRSD->m_uiID, Protocol::PayType_Wx);
   DataAnalysisHelper::RechargeAndroid_WeChatPay(std::to_string(currentRSD->m_uiID), currentRSD->m_uiPrice);
 }
