@@ -189,8 +189,11 @@ void TemplateBuilder::Fill(Component& component, const MemberInfo& member, Objec
 
 void TemplateBuilder::Refer(const Link& link) {
   m_filled.insert(Address(*link.component, *link.member));
-  for (const std::string& name : PartsOf(link.attribute.value, " "))
-    Fill(*link.component, *link.member, *FindNear(*link.object, name));
+  for (const std::string& name : PartsOf(link.attribute.value, " ")) {
+    Object* part = FindNear(*link.object, name);
+    m_referred.insert(part);
+    Fill(*link.component, *link.member, *part);
+  }
 }
 
 // An element fills the field of its name in the nearest class above that has one.
@@ -204,7 +207,8 @@ void TemplateBuilder::FillByName(const Name& name) {
                     " is filled by another element already");
       return Fill(*component, *member, *name.object);
     }
-  if (name.must_fill) throw Error("no class here or above has a field " + name.name);
+  if (name.must_fill && (name.own_fields || !m_referred.contains(name.object)))
+    throw Error("no class here or above has a field " + name.name);
 }
 
 // "Operation", "Operation(3)" or "element.Operation(text)".

@@ -45,5 +45,6 @@ class TemplateBuilder {
   Template::Translation m_translate;
   std::vector<Link> m_links;
   std::vector<Name> m_names;
-  std::set<const void*> m_filled;  // fields
+  std::set<const void*> m_filled;      // fields
+  std::set<const Object*> m_referred;  // elements that an attribute of another names
 };

@@ -95,6 +95,7 @@ TEST_F(TemplateTest, FieldsTakeAllSortsOfValues) {
   Object* screen = Template::Parse(R"xml(
     <object class="MarketCanvas" tint="#ff000080" prices="1 20 3" sorts="by name|by price" side="right" m_hint="below">
       <text name="below" text="two\nlines" Text.color="bad" rotation="90" scale="2"/>
+      <object class="MarketCanvas" m_hint="price"><button label="price">12</button></object>
       <object class="MarketCanvas"><input change="OnSearch" endEdit="OnTab(3); OnSearch('x y')"/></object>
     </object>)xml",
                                    "Values.xml")
