@@ -66,7 +66,7 @@ const Building* FindBuilding(Protocol::MillId id) {
 void GardenMgr::Awake() { SetInstance(this, false); }
 
 void GardenMgr::SendGardenInfoReq() {
-  Player().gardenInfo ? Show(true) : LoginRequests::SendGardenInfoReq();
+  Show(true);
   if (!Player().equipItem) LoginRequests::SendSmithInfoReq();
 }
 

@@ -16,7 +16,7 @@ class GardenMgr : public SingletonSmart<GardenMgr> {
  public:
   static constexpr auto kRoot = Protocol::MillId(-1);
 
-  void SendGardenInfoReq();  // opens the garden, or asks for its state when that is absent
+  void SendGardenInfoReq();  // opens the garden, whose state is asked for when it is absent
   void Show(bool bShow);     // the garden's tiles, above all other screens
   void DestroyCanvas();
   void OnBackClick();

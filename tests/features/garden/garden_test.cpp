@@ -114,6 +114,13 @@ TEST_F(Garden, DoesNotOpenUnaskedAfterARefusal) {
   EXPECT_TRUE(Push("Garden") && Manager().gardenCanvas);
 }
 
+TEST_F(Garden, OpensWithTheFirstPressAlsoWhereItsStateIsMissing) {
+  servers.Do("refuse.MillInfoRes = 1");
+  ASSERT_TRUE(EnterLobby());
+  servers.Do("refuse = {}");
+  EXPECT_TRUE(Push("Garden") && Manager().gardenCanvas);
+}
+
 TEST_F(Garden, TheLaboratoryYieldsDust) {
   ASSERT_TRUE(Go({"Garden", "Laboratory"}));
   const int64_t dust = Role().dust;
