@@ -190,7 +190,8 @@ void TutorialFuncBase::ShowDragWay() {
 
 bool TutorialFuncBase::IsUnderWay() const {
   return WaitingResMgr::Instance()->IsShow() || UILoadingSceneSingleton::Instance()->IsLoading() ||
-         DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull();
+         DialogMgr::Instance()->rootCanvas || !BattleLogicStatic::IsNull() ||
+         Tutorials().rootCanvas->unlockTipObj->IsActive();
 }
 
 // A press that nothing takes goes on, or shows what is to be pressed. So does a drag that ends where nothing takes it.

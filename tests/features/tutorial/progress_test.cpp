@@ -186,6 +186,18 @@ TEST_F(TutorialProgress, ALessonLeftInTheMiddleHoldsNobodyAndGoesOnWhereItWas) {
   EXPECT_EQ(Command("stat('TutorialStage')"), "10000");
 }
 
+TEST_F(TutorialProgress, ALessonLeftForTheLobbyIsAnnouncedForAsLongAsThePlayerReads) {
+  Begin(Tower);
+  FollowToStaticTip(2);
+  ASSERT_TRUE(Push("←"));
+  world.Run(1);
+  ASSERT_TRUE(Push("←"));
+  world.Run(6);
+  ASSERT_TRUE(Push("unlockTipObj"));
+  EXPECT_TRUE(FollowStep());
+  EXPECT_EQ(Command("stat('TutorialStage')"), "10000");
+}
+
 TEST_F(TutorialProgress, TheNextLessonBeginsWhenThePlayerGoesBackFromTheLastWords) {
   Begin(Guild);
   MakeGoldCopyDue();
