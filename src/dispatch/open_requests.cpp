@@ -93,7 +93,8 @@ void OpenRequests::Remove(PacketId answer) {
 bool OpenRequests::BlockInput(PacketId id) {
   if (m_open.empty() || m_open.back().id != id) return false;
   const double now = World::Current().clock.unscaled_time;
-  // One that was given up would take this one's answer, and the input would stay blocked.
+  // An older request of this kind that the player no longer waits for would count as answered in place of this one, and
+  // the input would stay blocked.
   std::erase_if(
       m_open, [&](const Request& open) { return open.id == id && open.blocks_until != 0 && open.blocks_until <= now; });
   m_open.back().blocks_until = now + kLongestBlock;

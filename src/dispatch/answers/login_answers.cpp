@@ -91,7 +91,7 @@ void AskForGarden() {
   LoginRequests::SendGardenInfoReq();
 }
 
-// Nobody has pressed anything for what a login asks.
+// The player doesn't wait for what the login asks by itself.
 void EndWait() {
   MessageSend::Instance()->m_open.FreeInput();
   WaitingResMgr::Instance()->Hide();

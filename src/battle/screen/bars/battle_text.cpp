@@ -178,7 +178,7 @@ void BattleTextPreloadMgr::AddPrefab(const std::string& strPath, bool bDamage) {
   if (bDamage) {
     made->Get<BattleText>()->FlyToLeft();
     made->Get<BattleText>()->FlyToRight();
-    Destroy(std::exchange(made, Get(strPath)));  // a flight leaves its first frame behind
+    Destroy(std::exchange(made, Get(strPath)));  // the flights have changed its size
   }
   made->SetActive(false);
   m_map[strPath] = made;
