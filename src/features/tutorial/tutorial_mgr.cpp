@@ -180,7 +180,9 @@ void TutorialMgr::SetStepAside() {
 void TutorialMgr::InterruptStep() {
   TutorialFuncBase* script = currentStep ? currentStep->tutorialFunc.get() : nullptr;
   if (!script || script->isWaitingBattle) return;
-  script->HasToldAll() ? script->OnStepClick() : EndStep();
+  if (script->HasToldAll()) return script->OnStepClick();
+  EndStep();
+  UpdateCurStepData();  // what has been reported isn't due again
 }
 
 void TutorialMgr::EndStep() {
@@ -198,7 +200,8 @@ void TutorialMgr::EndStep() {
 void TutorialMgr::SendTutorialStepToServer(bool isStart) {
   if (!curTutorialData || isStart != curTutorialData->m_bCanPass) return;
   if (isInitialTutorial) return Report(Protocol::TutoralType, uint32_t(curTutorialStep) + 1);
-  uint32_t done = uint32_t(Player().GetDBStaticValue(Protocol::TutorialUnlockInfo)) | 1u << curTutorialData->m_iId % 32;
+  m_finished.insert(curTutorialData->m_iId);
+  uint32_t done = uint32_t(Player().GetDBStaticValue(Protocol::TutorialUnlockInfo));
   for (int step : m_finished) done |= 1u << step % 32;
   Report(Protocol::UnlockType, done);
 }

@@ -144,7 +144,8 @@ void TutorialFuncBase::GiveUp() {
 }
 
 bool TutorialFuncBase::HasToldAll() const {
-  return m_isShown && !m_isNormal && Tip(curIndex).reports == TutorialTip::Reports::OnClick;
+  return m_isShown && !m_isNormal && Tip(curIndex).then == TutorialTip::Then::Finish &&
+         Tip(curIndex).reports == TutorialTip::Reports::OnClick;
 }
 
 const TutorialTip& TutorialFuncBase::Tip(int index) const {

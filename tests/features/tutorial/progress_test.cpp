@@ -177,6 +177,15 @@ TEST_F(TutorialProgress, WhatHasBeenToldIsDoneWhenTheFightItInvitesToBegins) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(TutorialProgress, TheTowersFightMayBeginBeforeTheLessonHasToldAll) {
+  Begin(Tower);
+  FollowToStaticTip(2);
+  Command("late.ChangeTutorialStageReq = 5");
+  ASSERT_TRUE(Push("Fight") && Push("Enter battle"));
+  WinAndReturn();
+  EXPECT_FALSE(Tutorials().CheckInTutorial());
+}
+
 TEST_F(TutorialProgress, ALessonLeftInTheMiddleHoldsNobodyAndGoesOnWhereItWas) {
   Begin(Tower);
   FollowToStaticTip(2);

@@ -177,7 +177,8 @@ const TutorialTips kTower{
             const TowerLevelCanvas& tower = *TimeLimitTowerLevelMgr::Instance()->rootCanvas;
             return (tower.LastBtn->IsActive() ? tower.LastBtn : tower.NextBtn).get();
           },
-      .form = Static},
+      .form = Static,
+      .reports = OnClick},  // its "Fight" can be pressed from here on
      {.at = OnTower(&TowerLevelCanvas::TextTipsTitle)},
      {.at = OnTower(&TowerLevelCanvas::TextContent)},
      {.at = OnTower(&TowerLevelCanvas::m_tRefreshCountDown)},
