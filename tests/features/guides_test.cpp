@@ -74,7 +74,7 @@ TEST_F(GuidesTest, EveryJumpLeadsSomewhereAndBack) {
 TEST_F(GuidesTest, AJumpThatComesTooEarlyNamesTheLevel) {
   servers.Do("account.role.level = 9");
   ASSERT_TRUE(EnterLobby());
-  for (auto [jump, level] : {std::pair{15u, "25"}, {16u, "10"}, {19u, "10"}, {22u, "11"}}) {
+  for (auto [jump, level] : {std::pair{15u, "10"}, {16u, "10"}, {19u, "10"}, {22u, "11"}}) {
     Guide().JumpToOther(jump);
     EXPECT_EQ(HintText(), LanguageText("ExpeditionNoLevel", level)) << jump;
   }

@@ -3,8 +3,8 @@ from . import BLUE, GOLD, GREEN, PAPER, RED, STEEL, VIOLET, WOOD, Sheet, dark, l
 from .cards import draw
 
 GATES = {6: ("cards", BLUE), 9: ("flag", RED), 14: ("leaf", GREEN), 15: ("sword", RED), 16: ("heart", RED), 17: ("star", GOLD),
-         19: ("flask", VIOLET), 22: ("up", STEEL), 25: ("glass", WOOD), 26: ("bubble", BLUE), 32: ("trap", WOOD),
-         36: ("book", VIOLET), 37: ("halo", GOLD)}
+         22: ("up", STEEL), 25: ("glass", WOOD), 26: ("bubble", BLUE), 32: ("trap", WOOD), 36: ("book", VIOLET),
+         37: ("halo", GOLD), 41: ("flask", VIOLET)}
 JUMPS = {1: ("sun", GREEN), 2: ("book", WOOD), 3: ("sparks", VIOLET), 4: ("claw", RED), 5: ("cards", GOLD), 6: ("hammer", STEEL),
          7: ("flag", BLUE), 8: ("fist", RED), 9: ("heart", GREEN), 10: ("gem", BLUE), 11: ("star", GREEN), 12: ("key", BLUE),
          13: ("hammer", GOLD), 14: ("boot", GOLD), 15: ("skull", RED), 16: ("shield", RED), 17: ("gem", VIOLET), 18: ("leaf", GREEN),

@@ -16,6 +16,7 @@
 #include "features/pve/adventure/map_book_select_mgr.h"
 #include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
+#include "features/pve/hub_tiles.h"
 #include "features/pvp/arena/arena_canvas.h"
 #include "features/pvp/arena/arena_mgr.h"
 #include "features/pvp/hub/pvp_panel_mgr.h"
@@ -29,7 +30,7 @@
 
 namespace {
 
-constexpr uint32_t kWeekdayEventLevel = 25, kPvpLevel = 10, kSmithyLevel = 11;
+constexpr uint32_t kPvpLevel = 10, kSmithyLevel = 11;
 constexpr float kOpeningSeconds = 0.1f;  // until the opened screen can be steered
 
 void OpenAdventureAt(eMapBookSelectState page) {
@@ -88,7 +89,7 @@ void StrengthenMgr::JumpToDaily() { DailyMissionMgr::Instance()->Show(); }
 void StrengthenMgr::JumpToHeroCopy() { JumpToDaily(); }
 
 void StrengthenMgr::JumpToDevil() {
-  if (HasLevelWithTip(kWeekdayEventLevel)) DailyEventMgr::Instance()->Show();
+  if (HasLevelWithTip(OpenLevelOf(uint32_t(BtnUnlockType::Daily_Devil)).value_or(0))) DailyEventMgr::Instance()->Show();
 }
 
 void StrengthenMgr::JumpToTask() { TaskMgr::Instance()->ShowPanel(eTaskType::Daily); }

@@ -11,6 +11,7 @@
 #include "features/pve/adventure/adv_level_info_panel.h"
 #include "features/pve/adventure/adv_level_select_mgr.h"
 #include "features/pve/adventure/map_book_select_mgr.h"
+#include "features/pve/daily/daily_event_mgr.h"
 #include "features/pve/daily/daily_mission_mgr.h"
 #include "features/pve/side_stories/branch_level_panel.h"
 #include "features/pve/side_stories/branch_line_mgr.h"
@@ -196,6 +197,9 @@ TEST_F(ItemSources, AModeOpensOverItsHub) {
   panel->Handle(TrialTower, 0);
   EXPECT_TRUE(DailyMissionMgr::Instance()->rootCanvas);
   EXPECT_TRUE(TimeLimitTowerLevelMgr::Instance()->rootCanvas);
+  Player().RoleInfo->level = 10;  // at which the hub opens it
+  panel->Handle(HundredKing, 0);
+  EXPECT_TRUE(DailyEventMgr::Instance()->rootCanvas);
   panel->Handle(BranchLine, 0);
   EXPECT_EQ(BranchLineMgr::Instance()->levelCanvas->storyID, 1u);
   EXPECT_FALSE(BranchLineMgr::Instance()->levelCanvas->LevelInfoPanel->IsActive());
