@@ -53,6 +53,7 @@ TEST_F(FirstDays, TheDaysOpenOneByOneAndEndWithTheFinalAward) {
   EXPECT_EQ(Complaints(), "");
   ASSERT_TRUE(LogInAgain());
   EXPECT_TRUE(SevenDayTaskMgr::IsNull());
+  EXPECT_FALSE(SevenDayDot().parent()->IsActive()) << "what is over isn't \"Not open yet\"";
 }
 
 TEST_F(FirstDays, TheCardOfACompleteTaskCanBeGivenAwayBeforeTheClaim) {
