@@ -20,8 +20,9 @@ local function is_challenge_time()
   return start <= now() and now() <= start + season().BossResetDays * DAY - season().ReTime * HOUR
 end
 
--- damage: the player's GuildBossInfo records; used: the heroes who have fought today. Both outlast a change of guild.
-local function kept() return books("guild bosses", { damage = {}, used = {} }) end
+-- damage: the player's GuildBossInfo records; earlier: what he dealt before the bosses started over; used: the heroes who
+-- have fought today. All of it outlasts a change of guild.
+local function kept() return books("guild bosses", { damage = {}, earlier = 0, used = {} }) end
 
 local function own_entry(boss_id)
   if not find(kept().damage, "boss_id", boss_id) then table.insert(kept().damage, { boss_id = boss_id, cur_hp = 0 }) end
@@ -32,7 +33,7 @@ local function team() return account.role.teamInfos.teamInfos[TEAM] end
 
 on("guild joined", function(guild)
   guild.bosses = { { boss_id = 1, cur_hp = 0 }, { boss_id = 2, cur_hp = first_stage(2).Hp[2] // 2 } }
-  if kept().damage[1] then return end
+  if kept().damage[1] or account.kind == "new" then return end
   own_entry(1).cur_hp, own_entry(2).cur_hp = 240, 90
   kept().used = team() and slice(team().heros, 1, 1) or {}
 end)
@@ -46,7 +47,9 @@ local function follow_the_fallen()
   if not closed then
     if filter(kept().damage, function(own) return own.cur_hp > 0 and not own.is_receive end)[1] then return end
     guild.bosses, closed = {}, rows("GuildBoss")[1]
-    for _, own in ipairs(kept().damage) do own.cur_hp, own.is_receive = 0, false end
+    for _, own in ipairs(kept().damage) do
+      kept().earlier, own.cur_hp, own.is_receive = kept().earlier + own.cur_hp, 0, false
+    end
   end
   if guilds.own_role() <= season().OpenBossPosition then return end
   table.insert(guild.bosses, { boss_id = closed.BOSSID, cur_hp = closed.Hp[2] })
@@ -66,7 +69,7 @@ function GetGuildUseHeroReq() send("GetGuildUseHeroRes", { use_hero = { hero_id 
 
 local function damage_by(role_id)
   if role_id ~= account.role.roleId then return cast.by_id(role_id).score // 5 end
-  local sum = 0
+  local sum = kept().earlier
   for _, entry in ipairs(kept().damage) do sum = sum + entry.cur_hp end
   return sum
 end

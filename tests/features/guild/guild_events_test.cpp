@@ -139,8 +139,16 @@ TEST_F(GuildEventsTest, MembersFindTheNextBossOpenAndTheFirstAgainAfterTheLast) 
                       "return bosses[#bosses].boss_id .. ' ' .. bosses[#bosses].cur_hp"),
               open);
   }
-  ASSERT_TRUE(Then({"←", "Bosses", "Challenge"}));
+  ASSERT_TRUE(Then({"←", "Bosses"}));
+  EXPECT_EQ(Bosses().scoreText->text(), "330") << "the season goes on";
+  ASSERT_TRUE(Push("Challenge"));
   EXPECT_TRUE(Battle("win"));
+}
+
+TEST_F(GuildEventsTest, ANewcomersHeroesHaveFoughtNoBossYet) {
+  ASSERT_TRUE(EnterLobby("new"));
+  Command("join_guild");
+  EXPECT_EQ(Command("#books('guild bosses').used"), "0");
 }
 
 TEST_F(GuildEventsTest, BossesCloseBeforeThePeriodEnds) {
