@@ -42,6 +42,14 @@ local function team_fault(heroes)
   end)
 end
 
+-- A hero whom an earlier rule lent leaves the team with it.
+on("day", function()
+  local chosen, lent = selection(), list_of(rule().FreeHero)
+  if not chosen.selectHeros then return end
+  chosen.selectHeros = map(chosen.selectHeros, function(id) return (contains(lent, id) or hero_of(id)) and id or 0 end)
+  send("UpdateBalanceMatchNtf", { roleId = account.role.roleId, info = chosen })
+end)
+
 modes.register("BalanceMatch", {
   check = function()
     if not is_open() then return "JoinMatch_Not_RankMatch_Time_Error" end

@@ -36,6 +36,14 @@ local function chosen_heroes(row)
   end)
 end
 
+-- A team from a week in which anybody may pick any hero doesn't come back in a week for the player's own.
+on("logging in", function()
+  local chosen = account.role.brawlInfo
+  if not chosen or not period() or brawl().TeamType ~= TEAM.OWN then return end
+  local function isnt_owned(id) return id ~= 0 and not hero_of(id) end
+  if filter(chosen.selectedHeros or {}, isnt_owned)[1] then chosen.selectedHeros = nil end
+end)
+
 local function check(request)
   local row = brawl()
   if not is_open(row) then return "JoinMatch_Not_RankMatch_Time_Error" end
@@ -45,9 +53,11 @@ local function check(request)
     return "JoinMatch_Data_Error"
   end
   local own_team = row.TeamType == TEAM.OWN or row.TeamType == TEAM.ANY
-  if own_team and #chosen_heroes(row) < row.SelectHeroNum then return "JoinMatch_Select_Heros_Error" end
   local own_deck = row.ScrollType == DECK.OWN or row.ScrollType == DECK.ANY
-  if own_deck and #(selection().selectedScrolls or {}) ~= row.SelectScrollNum then return "JoinMatch_Data_Error" end
+  if own_team and #chosen_heroes(row) < row.SelectHeroNum
+    or own_deck and #(selection().selectedScrolls or {}) ~= row.SelectScrollNum then
+    return "JoinMatch_Team_Index_Invalid"
+  end
 end
 
 -- The heroes and cards of an official row. Its levels go with the heroes that are there.

@@ -1,5 +1,6 @@
 -- Battles against the teams that other players left behind. A season is a month, and begins without points.
 
+local mail = require("answers.mail")
 local modes = require("battle.modes")
 local results = require("answers.pvp.results")
 local sides = require("battle.sides")
@@ -13,12 +14,27 @@ local function season_row()
   return seasons[(clock.date().month - 1) % #seasons + 1]
 end
 
+-- The other players' scores grow until the 28th. So the ranks with which a month ended are known afterwards, whatever its
+-- length.
+local LAST_DAY = 28
+local function score_of(player, day) return player.score * math.min(day or clock.date().day, LAST_DAY) // 60 end
+
+local function pay_season()
+  local ranking = results.ranking(function(player) return score_of(player, LAST_DAY) end, stat(SCORE))
+  local _, rank = find(ranking, "is_own", true)
+  local prize = filter(rows("ChallengeBattleRanking"), function(row) return rank <= row.MaxRank end)[1]
+  if not prize then return end
+  mail.send({ type = "Season_Mail", title = "MailChallenge_Title", content = "MailChallenge",
+              goods = item_set(prize.ProfileIconShow) })
+end
+
 -- offered: role ids.
 local function own()
   local date = clock.date()
   local season, kept = date.year * 100 + date.month, books("challenge battles", { offered = {} })
   if kept.season ~= season then
-    kept.season, kept.offered = season, {}
+    if (kept.season or season) < season and stat(SCORE) > 0 and is_open(GATE) then pay_season() end
+    kept.season = season
     set_stat(SCORE, 0)
   end
   return kept
@@ -34,9 +50,6 @@ local function own_score()
 end
 
 local function challenge_info() return account.role.challenge_info end
-
--- Everybody fights more as the month goes on.
-local function score_of(player) return player.score * clock.date().day // 60 end
 
 local function ranking() return results.ranking(score_of, own_score()) end
 

@@ -43,8 +43,9 @@ local function check(request)
   local rule = rule()
   local team = account.role.teamInfos.teamInfos[request.teamIndex + 1]
   local deck = find(account.role.scrollSets.scrollsets, "id", request.scrollSetIndex)
-  if team and holds_any(team.heros, rule.heroes) then return "JoinMatch_Select_Heros_Error" end
-  if deck and holds_any(sides.cards_of(deck.scrolls), rule.cards) then return "JoinMatch_Data_Error" end
+  if team and holds_any(team.heros, rule.heroes) or deck and holds_any(sides.cards_of(deck.scrolls), rule.cards) then
+    return "JoinMatch_Team_Index_Invalid"
+  end
 end
 
 -- A medal for each win, until the day's or the week's are given.

@@ -13,7 +13,7 @@ on("day", function()
   local kept = books("ladder")
   local last = kept.season
   kept.season = month()
-  if kept.season <= last or not is_open(GATE) then return end
+  if kept.season <= last or not is_open(GATE) or stat("Season_Score") == 0 then return end
   mail.send({ type = "Season_Mail", title = "MailSeason_Title", content = "MailSeason",
               goods = goods_in(row_of("AwardNewInfo", ranked.tier().Rank, "Rank"), "Item#", "ItemNum#") })
 end)

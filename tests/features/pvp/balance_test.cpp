@@ -63,6 +63,14 @@ TEST_F(BalanceTest, TheEditorsShowWhatTheWeekLendsAndBans) {
   EXPECT_EQ(Complaints(), "");
 }
 
+TEST_F(BalanceTest, WhoIsNoLongerLentLeavesTheTeam) {
+  Open("clock.set('2026-01-06 10:00') remove(account.heros, 'heroId', 1004)");
+  Command("EditBalanceMatchReq({ type = 1, heros = { 1004, 1003, 0, 0 } })");
+  Command("skip 1 week");
+  EXPECT_EQ(Player().RoleInfo->balance_match_info->selectHeros, (List<uint32_t>{0, 1003, 0, 0}));
+  EXPECT_EQ(Complaints(), "");
+}
+
 TEST_F(BalanceTest, PointsBringEachRewardOnce) {
   Open();
   EXPECT_TRUE(Screen()->objAwardsPoint->IsActive());

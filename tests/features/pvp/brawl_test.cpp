@@ -186,6 +186,17 @@ TEST_F(BrawlTest, ATeamFormedRightAfterTheNewWeekHasBegunIsKept) {
   EXPECT_EQ(BrawlMgr::Instance()->OwnHeroes(), team);
 }
 
+TEST_F(BrawlTest, ATeamThatThePlayerDoesntOwnIsntBroughtIntoTheNextBrawl) {
+  Open(2);
+  Command("EditBrawlTeamReq({ type = 1, brawlHeros = { 1009, 1010, 0, 0 }, brawlScrolls = {} })");
+  for (bool is_same_week : {true, false}) {
+    ASSERT_TRUE(LogInAgain());
+    const auto& stored = Player().RoleInfo->brawlInfo;
+    EXPECT_EQ(stored && !stored->selectedHeros.empty(), is_same_week);
+    Command("skip 1 week");
+  }
+}
+
 TEST_F(BrawlTest, ANewWeekBeginsWithItsFirstRow) {
   Open(4);
   BrawlMgr& brawls = *BrawlMgr::Instance();

@@ -32,6 +32,7 @@ TEST_F(ChallengeTest, OpponentsAreRefreshedAfterAPauseAndAttacked) {
   world.Run(0.1f);
   EXPECT_TRUE(Pressable("Others"));
 
+  Command("clock.set('2027-04-01 10:00')");  // a new season, in which those who are shown can still be attacked
   ASSERT_TRUE(Push("Attack", 1));
   Command("require('battle.modes').register('ChallengeMatch', { check = function(r) books('test').join = r end })");
   ASSERT_TRUE(Push("Enter battle"));

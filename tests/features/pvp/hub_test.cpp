@@ -139,10 +139,10 @@ TEST_F(PvpHub, TheLaddersSeasonPaysWhoIsThereAndWhoIsAway) {
   ASSERT_TRUE(Push("Claim"));
   EXPECT_EQ(Role().diamond, diamonds + 110);
   EXPECT_EQ(Player().GetItemCount(1154), medals + 11);
-  Command("clock.set('2027-04-30 23:59')");
-  EXPECT_EQ(Player().seasonItemMailCount, 0);
+  Command("clock.set('2027-04-30 23:59') set_stat('Challenge_Battle_Score', 10)");
+  EXPECT_EQ(Player().seasonItemMailCount, 1) << "the challenge battles pay, too";
   Command("skip 2 minutes");
-  EXPECT_EQ(Player().seasonItemMailCount, 1);
+  EXPECT_EQ(Player().seasonItemMailCount, 3);
   EXPECT_TRUE(AllIsWell());
 }
 
