@@ -35,18 +35,19 @@ end
 
 local function selection() return account.role.balance_match_info or {} end
 
+local function is_lent_or_owned(id) return contains(list_of(rule().FreeHero), id) or hero_of(id) ~= nil end
+
 local function team_fault(heroes)
-  local lent, banned = list_of(rule().FreeHero), list_of(rule().BanHero)
   return decks.heroes_fault(heroes, function(id)
-    return not contains(banned, id) and (contains(lent, id) or hero_of(id) ~= nil)
+    return not contains(list_of(rule().BanHero), id) and is_lent_or_owned(id)
   end)
 end
 
 -- A hero whom an earlier rule lent leaves the team with it.
 on("day", function()
-  local chosen, lent = selection(), list_of(rule().FreeHero)
+  local chosen = selection()
   if not chosen.selectHeros then return end
-  chosen.selectHeros = map(chosen.selectHeros, function(id) return (contains(lent, id) or hero_of(id)) and id or 0 end)
+  chosen.selectHeros = map(chosen.selectHeros, function(id) return is_lent_or_owned(id) and id or 0 end)
   send("UpdateBalanceMatchNtf", { roleId = account.role.roleId, info = chosen })
 end)
 

@@ -28,7 +28,7 @@ class TutorialMgr : public SingletonSmart<TutorialMgr> {
   void UpdateCurStepData();  // chooses the step that is due; while one runs, it waits for that one's end
   void StepFinished();
   void SetStepAside();  // ends the running step, which can't go on, and leaves it out until the next login
-  // A battle begins that the running step hasn't led to. The next lobby begins it anew, unless it has told all.
+  // A battle begins that the running step hasn't led to. The next lobby begins it anew, unless it has been reported.
   void InterruptStep();
   void SendTutorialStepToServer(bool isStart);
   void SendTutorialStepIndexToServer();

@@ -159,7 +159,7 @@ TEST_F(Bag, AGiftOfChoiceGivesExactlyWhatWasChosen) {
 TEST_F(Bag, ATreasureCreditsAllThatItHolds) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Command(
-      "send('UseItemRes', { itemId = 201, treasureResult = "
+      "send('UseItemRes', { itemId = 202, treasureResult = "
       "give({ gold = 5, dust = 7, heroes = { 1010 }, cards = { [3010] = 1 }, items = { [6001] = 2 } }):treasure() })");
   EXPECT_TRUE(Player().GetHeroInfoByUID(1010));
   EXPECT_TRUE(MatchesFreshLogin());
